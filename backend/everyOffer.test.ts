@@ -21,6 +21,7 @@ import { getFishData } from '@/qv/fishing/getFishData'
 import { followLink, getDrawJumpAction } from '@/qv/fishing/links'
 import { MktService } from '@/qv/fishing/MktService'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { useCouponByCouponCode as askFor } from '@/qv/ordering/discount/couponService'
 import { applyCouponsFromParams } from '@/qv/ordering/menu/start/entryCoupons'
 import { initService } from '@/qv/ordering/services/start/initService'
 import { setInitialParam } from '@/qv/ordering/services/start/setInitialParam'
@@ -273,3 +274,27 @@ test.each([...places, ...inWallet])(
     expect(held()).toBe(before)
   },
 )
+
+test('coupons that wait are used in whichever cart has enough for them, the best first, until they are spent', async () => {
+  const [best, other] = [give('F1002'), give('V1001')]
+  async function open(label: string) {
+    setInitialParam({ label })
+    await initService.restart()
+  }
+  async function usedWith(quantity: number) {
+    await store.dispatch(doUpdateCart({ items: [salads(quantity)] }))
+    await store.dispatch(getCouponList(false, { dealPreUseCoupon: true }))
+    return cartState().cartInfo!.usedCouponDetails.map(({ couponCode }) => couponCode)
+  }
+  await open('delivery')
+  for (const { code } of [best, other]) await askFor(code)
+  expect(await usedWith(2)).toEqual([other.code])
+  expect(await usedWith(3)).toEqual([best.code])
+  expect(await usedWith(-4)).toEqual([])
+  await open('takeout')
+  expect(await usedWith(5)).toEqual([best.code])
+  const { id: cartId, total } = cartState().cartInfo!
+  await doSubmitOrder({ cartId, total })
+  await open('takeout')
+  expect(await usedWith(5)).toEqual([other.code])
+})

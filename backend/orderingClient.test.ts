@@ -20,6 +20,7 @@ import { rememberShopCartProduct } from '@/qv/ordering/services/start/lastCart'
 import { setInitialParam } from '@/qv/ordering/services/start/setInitialParam'
 import { doSubmitOrder, doUpdateCart } from '@/qv/ordering/state/cart/actions'
 import { doExitAppendOrder } from '@/qv/ordering/state/cart/appendActions'
+import { confirmCart } from '@/qv/ordering/state/cart/changeCart'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { doCheckMealMethod } from '@/qv/ordering/state/initial/mealMethod'
 import { doSaveSelfStoreFlag, doUpdateMealMethod, initialData } from '@/qv/ordering/state/initial/slice'
@@ -336,7 +337,7 @@ describe('the last cart', () => {
     createNewOrder({ storeInfo: (await validStore('SHA011'))!, bookingTime: five })
   test.each([
     ['once the last one is ordered', submit, 0],
-    ['once the last one is emptied', empty, 0],
+    ['once the last one is emptied, and looked at again', () => empty().then(() => confirmCart({})), 0],
     ['unless it is booked already', () => empty().then(bookAgain), five],
   ])('is followed by one for now, %s', async (_case, end, time) => {
     await fill({ code: 'SHA011', bookingTime: five })

@@ -376,6 +376,16 @@ test('who comes from the waiting area with dishes says how many they are', async
   expect(lines()).toEqual(['可乐 1'])
 })
 
+test('what a deskmate brings from the waiting area is there at once', async () => {
+  await mate.sitDown('W01')
+  await mate.get('updateShoppingCart', { items: [dish(wings)] })
+  await orderStep({ p: 'SHA001_A01', storecode: 'SHA001' })
+  store.dispatch(menuActions.updateMenu({ loading: 'done' }))
+  await vi.waitFor(() => expect(sameTable.isReady).toBe(true), 5000)
+  await mate.sitDown('A01')
+  await vi.waitFor(() => expect(lines()).toEqual(['香辣鸡翅 1']))
+})
+
 test('who reads the menu when a late deskmate orders goes on without a question', async () => {
   await orderStep({ p: 'SHA001_A01', storecode: 'SHA001' })
   vi.spyOn(nav, 'curPageName', 'get').mockReturnValue(tablePages.menu)

@@ -86,7 +86,7 @@ export function bringAlong(former: Table, table: Table, caller: Caller) {
   for (const offer of offers) table.lost.tell([{ ...offer, desc: '换桌后请重新使用' }], [diner])
   const chosen = chosenWith(former, caller)
   if (chosen.length === 0) return
-  const wishes = chosen.map((line) => ({ ...wishOf(line), id: undefined, notes: line.notes }))
+  const wishes = chosen.map((line) => ({ ...wishOf(line), notes: line.notes }))
   const { cart, invalidItems } = fillCart(table.chain, table.cartOf(diner), wishes, diner.member)
   table.put(diner, cart)
   table.note({ ...former.props, personNum: undefined, ...table.props })

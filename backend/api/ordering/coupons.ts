@@ -67,7 +67,10 @@ export function couponApi(chain: Chain) {
       const holder = holderOf(member, cart)
       const { used } = holder.standing
       const isTaken = used.some((other) => replaces(coupon, other) && other.value >= coupon.value)
-      return isTaken || !holds(holder, coupon, holder.standing) ? cart : withCoupon(holder, coupon)
+      if (isTaken || !holds(holder, coupon, holder.standing)) return cart
+      // A bank's is chosen anew once the way back to the menu has taken it off.
+      coupon.isAwaited = coupon.kind !== 'bank'
+      return withCoupon(holder, coupon)
     }, before)
   }
 

@@ -134,17 +134,19 @@ export function tableOrdersApi(chain: Chain) {
       const open = known ?? openAt(store, seat, caller, params.joinsMates)
       if (!open && !isOpenAt(store, chain.now())) throw refused(whyClosed[store.state], CODE.STORE_CLOSED)
       const table = open ?? tables.open(store, seat)
-      const { snapshot } = table
+      const { snapshot, cart } = table
       const diner = sitDown(table, caller)
       // A phone is at one table at a time.
       for (const former of tables.leftFor(table, caller)) {
-        const { snapshot: seen, cart } = former
+        const { snapshot: seen, cart: left } = former
         bringAlong(former, table, caller)
         leave(former, caller.thirdId)
-        const isFewer = former.cart.lines.length < cart.lines.length
+        const isFewer = former.cart.lines.length < left.lines.length
         if (!former.hasSeen(seen)) tell(chain, former, undefined, isFewer ? 'reduced' : 'amount')
       }
-      if (!table.hasSeen(snapshot) && table.party.phones.size > 1) tell(chain, table, diner, 'amount')
+      const isMore = table.cart.lines.length > cart.lines.length
+      if (!table.hasSeen(snapshot) && table.party.phones.size > 1)
+        tell(chain, table, diner, isMore ? 'added' : 'amount')
       return joinReply(table, diner)
     },
 

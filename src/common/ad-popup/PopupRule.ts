@@ -4,8 +4,8 @@ import type { AdRecord } from './ad'
 
 /** How often an ad has shown in its current period, for those with a number of showings in some days. */
 interface NdaysPeriod {
-  days?: number
-  max?: number
+  days?: number | string
+  max?: number | string
   num?: number
   startTime?: number
   expiration?: number

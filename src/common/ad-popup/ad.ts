@@ -16,7 +16,7 @@ export interface AdRecord {
   expInfo?: Record<string, unknown>
   bucket_id?: string
   unique_id?: string
-  status?: number
+  status?: string | number
 
   /** In milliseconds; they count only together. */
   startTime?: number | string

@@ -40,7 +40,7 @@ export interface OrderInfo {
   isAnotherDay?: number | string | boolean
   donation?: number
   /** In yuan. */
-  discountAmount?: number
+  discountAmount?: number | string
   promotionFlag?: string
   goodsDetail?: GoodsLine[]
   /** Payments already made or prescribed. */

@@ -69,7 +69,7 @@ export interface CashierState {
   begunRecharge?: BegunRecharge
   expandExtra: boolean
   ads: Record<string, PayAd | undefined>
-  preVGold?: number
+  preVGold?: number | string
   /** The balance has just been topped up. */
   refreshPage: boolean
   popup?: Popup

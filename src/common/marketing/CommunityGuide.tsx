@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
-import { rpx, ypx } from '@/common/base-core/metrics'
+import { rpx, screen, ypx } from '@/common/base-core/metrics'
 import { type JumpLink, openJumpLink } from './jumpLinks'
 
 interface CommunityGuideProps {
@@ -34,7 +34,8 @@ const styles = StyleSheet.create({
   picture: { width: rpx(750) },
   touch: {
     position: 'absolute',
-    top: ypx(650),
+    // A short phone still shows all of the button.
+    top: Math.min(ypx(650), screen.height - screen.iphoneXBottomHolderHeight - ypx(62)),
     left: 0,
     right: 0,
     height: ypx(42),

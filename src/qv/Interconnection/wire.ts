@@ -24,7 +24,7 @@ export interface SiteRecord {
 
 export interface StoreParams {
   storeId?: string
-  orderType?: number
+  orderType?: string
   channelId?: string
   storeName?: string
 }

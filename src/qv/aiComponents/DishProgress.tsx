@@ -11,7 +11,7 @@ export const Inspection = onDemand(async () => ({
 
 interface DishProgressProps {
   /** When the dish will be ready, or how far it is. */
-  status?: number
+  status?: string
   /** For pizzas: how far each has come. */
   renderPizzas?: (onClose: () => void) => ReactNode
   style?: StyleProp<ViewStyle>

@@ -98,7 +98,7 @@ export interface PageData {
     maskImageUrl?: string
     extLinkObj?: JumpLink
     /** 4: the button leads nowhere, it closes the offer. */
-    eventModel?: number
+    eventModel?: string | number
     /** Of a card that turns: its front when there is nothing left to win. */
     failImageUrl?: string
   }

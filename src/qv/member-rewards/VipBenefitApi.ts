@@ -16,6 +16,15 @@ interface LevelQuestion {
 const path = '/vip/queryBenefitForDetailPage'
 const ofCoupons = { domainCode: 'appcoupon', showError: false }
 
+/** What a level does not bring may be left out. */
+const listsOf = ({
+  benefits = [],
+  exposedBenefits = [],
+  benefitList = [],
+  otherBenefitList = [],
+  primeBenefitList = [],
+}: Partial<LevelBenefits>) => ({ benefits, exposedBenefits, benefitList, otherBenefitList, primeBenefitList })
+
 /** What the levels bring, and the claim of a reward. Whoever asks tells of a failure, or shows it in its place. */
 export class VipBenefitApi extends BrandClient {
   private static instance?: VipBenefitApi
@@ -26,11 +35,14 @@ export class VipBenefitApi extends BrandClient {
 
   protected override checkError = readEitherError
 
-  getVipLevel = (params: LevelQuestion = {}) =>
-    this.post<{ data: LevelBenefits }>(path, params, { ...ofCoupons, showBusy: false })
+  getVipLevel = async (params: LevelQuestion = {}, options = {}) => {
+    const quietly = { ...ofCoupons, showBusy: false, ...options }
+    const { data } = await this.post<{ data: LevelBenefits }>(path, params, quietly)
+    return { data: { ...data, ...listsOf(data) } }
+  }
 
   getVipBenefitForDetailPage = (params: LevelQuestion = {}) =>
-    this.post<{ data: LevelBenefits }>(path, params, { ...ofCoupons, showBusy: false, needFingerPrint: true })
+    this.getVipLevel(params, { needFingerPrint: true })
 
   getReceiveReward = (params: ClaimRequest) =>
     this.post<ClaimReply>('/vip/receiveReward', params, {

@@ -25,7 +25,7 @@ export interface RewardRecord {
   offerList?: Partial<RewardOffer>[]
   /** What is left, for everybody together. */
   totalInventory?: number
-  dailyInventory?: number
+  dailyInventory?: number | string
   /** The time of day from which it can be claimed, as "20:00". */
   startTime?: string
   /** The price in V-gold. */

@@ -169,7 +169,7 @@ function Details({ data, code, viewedLevel, userLevel, refresh }: DetailsProps) 
           {benefit.hint}，{levelName(benefit.fromLevel)}
           {benefit.fromLevel < 4 ? '及以上' : ''}可享
         </Text>
-        {benefit.rules.split('\n').map((rule) => (
+        {benefit.rules?.split('\n').map((rule) => (
           <Text key={rule} style={styles.rule}>
             · {rule}
           </Text>

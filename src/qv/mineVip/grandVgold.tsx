@@ -162,7 +162,7 @@ function Entry({ entry: { name, time, score }, isFirst, isLast }: EntryProps) {
         <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>
-        <Text style={styles.time}>{dealDate(time)}</Text>
+        <Text style={styles.time}>{time && dealDate(time)}</Text>
       </View>
       <Text style={styles.plus}>+{score}</Text>
     </View>

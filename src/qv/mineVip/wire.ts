@@ -31,12 +31,12 @@ export interface AccumulationRecord {
   id: string
   name: string
   /** As "2024-03-05 10:00:00". */
-  time: string
+  time?: string
   score: number
 }
 
 export interface AccumulationPage {
-  list: AccumulationRecord[]
+  list?: AccumulationRecord[]
   total: number
 }
 
@@ -60,7 +60,7 @@ export interface Benefit {
   hint: string
   icon: string
   /** The terms, one a line. */
-  rules: string
+  rules?: string
   /** The lowest level that has it. */
   fromLevel: number
   /** What the level that is looked at has to claim for it. */

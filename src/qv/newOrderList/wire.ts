@@ -39,7 +39,7 @@ export interface OrderEntry {
   channelName?: string
   orderType?: number
   brand?: string
-  status?: number
+  status?: number | string
   statusName?: string
   deliveryAddress?: string
   addressId?: string
@@ -65,7 +65,7 @@ export interface OrderEntry {
   items?: { name?: string; imageName?: string }[]
   totalFee?: number
   vipType?: number
-  memberLevel?: number
+  memberLevel?: number | string
   relationType?: number
   relationOrderId?: string
 }
@@ -87,7 +87,7 @@ export interface ScanEntry {
   statusName?: string
   iosStatus?: number
   seatNumber?: string
-  memberLevel?: number
+  memberLevel?: number | string
   totalFee?: number
   itemCount?: number
   orderDate?: Time
@@ -107,7 +107,7 @@ export interface ScanPage {
 
 export interface MallEntry {
   orderId: string
-  orderType?: number
+  orderType?: string
   orderStatus?: string
   orderTime?: Time
   kgold?: number
@@ -119,7 +119,7 @@ export interface MallEntry {
     kgold?: number
     prodPoint?: number
     totalPrice?: number
-    quantity?: number
+    quantity?: string
   }[]
   /** More of each line, at the same position. */
   remote?: {
@@ -173,7 +173,7 @@ export interface OrderDetail {
   orderId?: string
   id?: string
   orderNo?: string
-  status?: number
+  status?: number | string
   businessApp?: string
   /** Who the customer is to the benefits platform that the order came through. */
   openId?: string
@@ -196,7 +196,7 @@ export interface InvoiceStatus {
   error?: string
   data?: {
     invoiceStatus?: string
-    invoiceAmount?: number | null
+    invoiceAmount?: number | string | null
     orderNumber?: string
     contactPhone?: string
     /** The restaurant may be called. */

@@ -29,7 +29,7 @@ export interface ClaimCoupon {
 /** An offer, or what claiming it gave. */
 interface ClaimData<Coupon> {
   couponInfo?: Coupon
-  level?: number
+  level?: string
   gold?: number
   couponActivityId?: string
   claimStatus?: number
@@ -49,7 +49,7 @@ interface RawClaimBundle<Coupon> {
   bundleIcon?: string
   bundleTag?: string
   status?: number
-  itemType?: number
+  itemType?: string
   subItems?: RawClaimSubItem<Coupon>[]
 }
 
@@ -92,7 +92,7 @@ export interface ClaimActivity<Coupon = ClaimCoupon, Model = ClaimCoupon> {
   activityKind: ValueOf<typeof CLAIM_ACTIVITY_KIND>
   pendingCardKind: ValueOf<typeof CLAIM_CARD_KIND>
   pendingCount: number
-  level?: number
+  level?: string
   bundleCode?: string
   status?: number
   bundleName: string

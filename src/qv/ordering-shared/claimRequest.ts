@@ -14,7 +14,7 @@ export interface ClaimRequest {
 export interface ClaimResult {
   campaignCode?: string
   bundleCode?: string
-  itemType?: number
+  itemType?: string
   result?: number | string
   resultDesc?: string
   /** A result of 1 is a claimed coupon. */

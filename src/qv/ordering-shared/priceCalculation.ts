@@ -3,7 +3,7 @@ export interface PriceInfo {
   /** Fen. */
   originPrice: number
   /** Yuan as shown: "12", "12.3", "12.34". */
-  price: number
+  price: string
   priceLeft: string
   /** Absent for an amount of nothing. */
   priceRight?: string

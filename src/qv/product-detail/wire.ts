@@ -177,7 +177,7 @@ export interface RawProduct extends ProductFacts {
   primePrice?: number
   primeCardName?: string
   activityIds?: string[]
-  primeMemberTypeId?: number
+  primeMemberTypeId?: string
   primeActivityInfos?: { activityIds?: string[]; primeMemberTypeId?: string; primePrice?: number }[]
 
   /** Of a variant: its option ids in the order of the group's classes, as JSON. */
@@ -218,7 +218,7 @@ export interface RawRound {
   /** Two rounds that share it are shown as one. */
   mergerRoundId?: number | string
   /** "N" when its dishes do not count towards the set meal's limits. */
-  constrainByCiMaxQty?: number
+  constrainByCiMaxQty?: string
   discountFlag?: string
 }
 
@@ -260,11 +260,11 @@ export interface PromotionTip {
   executePromo: 'CORE_DISCOUNT' | 'ATTACH_INCREASE_PRICE' | 'ATTACH_FULL_GIFT'
   /** Of a discount: the percentage that is paid. */
   operatorValue?: string
-  conditionNum?: number
+  conditionNum?: string
   conditionMoney?: string
   /** What is still missing. */
-  diffNum?: number
-  diffAmount?: number
+  diffNum?: string
+  diffAmount?: string
   giftProducts?: { linkId: string; name: string; giftNum: number }[]
 }
 
@@ -275,7 +275,7 @@ export interface Promotion {
   interfaceUnitPrice?: number
   primePriceTotal?: number
   promotionCode?: string
-  promotionType?: number
+  promotionType?: string
   hitSuperCombo?: { promotionCode?: string; pDiscountType?: string }
   attachPromotion?: AttachPromo
   giftAttachPromos?: AttachPromo[]

@@ -10,7 +10,7 @@ export interface OfferedCoupon {
   activityId: string
   name: string
   /** What it takes off, or costs. */
-  price: number
+  price: string
   /** How long it can be used. */
   time: string
   picture?: string

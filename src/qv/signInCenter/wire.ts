@@ -13,7 +13,7 @@ interface OlderReward {
 }
 
 interface PrizeRecord {
-  discountPrice?: number
+  discountPrice?: string
   limitationDesc?: string
 }
 

@@ -15,7 +15,7 @@ export interface PaymentChannel {
   channel: string
   productCode: string
   /** Available when absent. */
-  isAvailable?: number
+  isAvailable?: number | string
   /** 20 for some goods, 50 for some finance departments, 30 not to be shown. */
   unavailableReasonCode?: number | string
   /** Their ids or codes, with commas between. */
@@ -40,7 +40,7 @@ export interface UnifiedPayAnswer {
   /** What the channel's app is given. */
   paymentContent?: string
   /** 1: the stored value has been taken already, without a password. */
-  userPayType?: number
+  userPayType?: number | string
   paymentNum?: string
 }
 
@@ -58,7 +58,7 @@ export interface OrderItem {
   nameCN?: string
   couponCode?: string
   /** 6 for a payment. */
-  promotionType?: number
+  promotionType?: number | string
   /** A payment's channel. */
   itemDesc?: string
   /** There once the payment went through. */
@@ -69,7 +69,7 @@ export interface OrderItem {
 /** As much of an order as tells whether it is paid. */
 export interface OrderPayState {
   items?: OrderItem[]
-  status?: number
+  status?: number | string
   /** Newest first. */
   statusList?: { status: number | string }[]
   /** Table orders have this in place of the rest. */

@@ -9,7 +9,7 @@ import { giveUpOptions } from './giveUpOptions'
 
 interface GiveUpPayDialogProps {
   params: CashierParams
-  preVGold?: number
+  preVGold?: number | string
   onClose: () => void
   onGiveUp: () => void
 }

@@ -1,8 +1,8 @@
 interface GiveUpReasons {
   abVersion?: string
   /** In yuan. */
-  discountAmount?: number
-  preVGold?: number
+  discountAmount?: number | string
+  preVGold?: number | string
 }
 
 /** Where the customer would lose something, the dialog says what, and its emphasised button keeps the payment. */

@@ -2,7 +2,7 @@
 export interface PointsAsset {
   assetOpenId: string
   /** In yuan. */
-  balance: number
+  balance: number | string
   /** The first asset's list goes back with the pay request, unread. */
   combinableAssets?: unknown[]
 }

@@ -13,8 +13,9 @@ const hostOf = (name: string) => hostAddress(name, { test: env.buildEnv !== 'pro
 
 /** A reply has to say that all is well, in one of the two services' ways. */
 export function readRechargeError(body: Body): ApiError | null {
-  const code = body.error || body.errCode || body.errorCode
-  if (code === '0' || code === 0 || code === null) return null
+  const codes = [body.error, body.errCode, body.errorCode]
+  const code = codes.find((each) => each && each !== '0')
+  if (!code && codes.some((each) => each === '0' || each === 0 || each === null)) return null
   const desc = body.error_description || body.errMsg || body.msg
   const data = body.err_data || body.errData || body.error_data || body.data
   return { code: code ?? '', desc: desc ? String(desc) : undefined, data }

@@ -42,7 +42,8 @@ test("a table order's own record goes before the cashier's, with the parts of a 
 test.each([
   [{ errCode: '0' }, null],
   [{ errCode: 0, errorCode: '0' }, null],
-  [{ errCode: 0 }, { code: '' }],
+  [{ errCode: 0 }, null],
+  [{}, { code: '' }],
   [
     { error: 7, error_description: '不行', msg: '别的' },
     { code: 7, desc: '不行' },

@@ -49,7 +49,7 @@ export interface CashOrderRequest {
 
 export interface CreatedCashOrder {
   orderId: string
-  subTotal: number
+  subTotal: number | string
 }
 
 export interface CashOrder {

@@ -144,15 +144,15 @@ export interface Poi {
 
 /** The map service's replies; their status is 1 when something was found. */
 export interface PlaceSearch {
-  status: number
+  status: number | string
   pois?: Poi[]
 }
 export interface Geocodes {
-  status: number
+  status: number | string
   geocodes?: { location: string }[]
 }
 export interface ReverseGeocode {
-  status: number
+  status: number | string
   /** "10000" when all went well. */
   infocode?: string
   regeocode?: {

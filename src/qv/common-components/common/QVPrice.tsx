@@ -5,9 +5,9 @@ import { rpx } from '@/common/base-core/metrics'
 
 interface QVPriceProps {
   /** In yuan, as it is to be read. */
-  price?: number | null
+  price?: string | number | null
   /** Struck through while it is above the price. */
-  originPrice?: number | null
+  originPrice?: string | number | null
   /** The figures after the point are small. */
   isSpecial?: boolean
   /** "From": the price may rise with what the customer chooses. */

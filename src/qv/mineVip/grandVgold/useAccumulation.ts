@@ -34,8 +34,9 @@ export function useAccumulation() {
       if (!page) return setState(nobody)
       // An order that came meanwhile has moved the others on.
       const known = new Set(grandList.map(({ id }) => id))
-      const list = [...grandList, ...page.list.filter(({ id }) => !known.has(id))]
-      const isLast = page.list.length < pageSize || list.length >= page.total
+      const { list: entries = [] } = page
+      const list = [...grandList, ...entries.filter(({ id }) => !known.has(id))]
+      const isLast = entries.length < pageSize || list.length >= page.total
       setState({ grandList: list, pageNum: pageNum + 1, isVoid: isLast, isFailed: false })
     } catch (error) {
       console.warn('useAccumulation', error)

@@ -52,14 +52,15 @@ async function memberToken(): Promise<string> {
 class OrderListApi extends BrandClient {
   private async call<Data>(url: string, params: Params, options: Partial<RequestOptions>): Promise<Data> {
     const place = { domainCode: 'apporder', apiName: 'api', showBusy: false }
-    const reply = await this.post<BrandReply<Data>>(url, params, { ...place, ...options }).catch(
-      endLoginIfOver(params.token),
-    )
-    return reply.data
+    const asked = this.post<BrandReply<Data>>(url, params, { ...place, ...options })
+    return (await (options.showError === false ? asked : asked.catch(endLoginIfOver(params.token)))).data
   }
 
   /** `getThird` lets a guest see what was ordered on this phone. */
-  async getOrder(params: Params & { brand: string }, { getThird = false } = {}): Promise<OrderPage> {
+  async getOrder(
+    params: Params & { brand: string },
+    { getThird = false, showError = true } = {},
+  ): Promise<OrderPage> {
     const [token, thirdId, deviceId] = await Promise.all([getToken(), getThirdUserId(), getDeviceId()])
     if (!token && !getThird) throw notSignedIn
     if (!token && !thirdId)
@@ -70,7 +71,7 @@ class OrderListApi extends BrandClient {
     return this.call(
       '/order/queryOrderList',
       { encrypted: true, appChannel: 'RN', deviceId, thirdId, ...who, pageSize: PAGE_SIZE, ...params },
-      { decodeList: ['datas.deliveryAddress'] },
+      { decodeList: ['datas.deliveryAddress'], showError },
     )
   }
 

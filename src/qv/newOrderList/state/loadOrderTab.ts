@@ -18,6 +18,8 @@ interface TabRequest extends AppendRule {
   more?: boolean
   refresh?: boolean
   clearMemory?: boolean
+  /** Nobody has asked: a failure is not told, and leaves what is known. */
+  isQuiet?: boolean
   zapStypeConfig?: Record<string, string>
 }
 
@@ -54,7 +56,8 @@ async function fetchPage(tab: TabRecord, page: number, request: TabRequest): Pro
     return { list, hasMore: list.length > 0 && Math.ceil(total / PAGE_SIZE) > page }
   }
   const params = { brand: keyOf(tab), ...channels, pageNo: page }
-  const { datas, hasMore = false } = (await orderListApi.getOrder(params, request.pageParams)) ?? {}
+  const { datas, hasMore = false } =
+    (await orderListApi.getOrder(params, { ...request.pageParams, showError: !request.isQuiet })) ?? {}
   const [phone, systemNumberStypes] = await Promise.all([
     getPhone(),
     orderListTraits.systemNumbers && datas?.length ? getSystemNumberStypes(tab) : [],
@@ -71,7 +74,7 @@ const loads = newestOnly()
 
 /** Answers with all of the tab that is loaded by now, or fails with a `TabFailure`. */
 export async function loadOrderTab(request: TabRequest): Promise<TabList> {
-  const { currentTab: tab, more, refresh, clearMemory } = request
+  const { currentTab: tab, more, refresh, clearMemory, isQuiet } = request
   if (!tab) throw new Error('no current tab')
   if (!Object.values<number>(TAB).includes(tab.tabType)) throw new Error(`no tab has the type ${tab.tabType}`)
   const isNewest = loads.ask()
@@ -79,7 +82,7 @@ export async function loadOrderTab(request: TabRequest): Promise<TabList> {
   const identity = await currentIdentity()
   const goesOn = !clearMemory && !refresh && memory?.name === name && memory.identity === identity
   const before = goesOn ? memory : undefined
-  if (isNewest()) memory = before
+  if (isNewest() && !isQuiet) memory = before
   if (!more && before?.list.length) return sleep(500).then(() => before)
 
   const page = (before?.page ?? 0) + 1

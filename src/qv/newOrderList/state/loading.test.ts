@@ -2,12 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { detailLinkOf } from '@/qv/newOrderList/actions/handleOrderButton'
 import type { OrderPage } from '@/qv/newOrderList/wire'
 import { isOfAnother } from './isOfAnother'
-import { getData, getOrder, listRefresh } from './loading'
+import { followOrders, getData, getOrder, listRefresh } from './loading'
 import { readPageParams } from './pageParams'
 import { orderListState } from './slice'
 
 const { ask, stored, customer } = vi.hoisted(() => ({
-  ask: vi.fn<(params: { pageNo: number }) => Promise<OrderPage>>(),
+  ask: vi.fn<(params: { pageNo: number }, how?: object) => Promise<OrderPage>>(),
   stored: new Map<string, string>(),
   customer: { token: '' },
 }))
@@ -65,6 +65,16 @@ test.each([
   ask.mockRejectedValue(failure)
   await listRefresh()
   expect([shown(), orderListState().emptyType]).toEqual([orders, emptyType])
+})
+
+test('orders are followed in silence, and the list goes on where it was', async () => {
+  ask.mockRejectedValueOnce({ code: -102 })
+  await followOrders()
+  expect(ask).toHaveBeenLastCalledWith(expect.anything(), expect.objectContaining({ showError: false }))
+  expect([shown(), orderListState().emptyType]).toEqual([['a', 'b'], 'nodata'])
+  ask.mockResolvedValue(pageWith('b', 'c'))
+  await getOrder({ more: true })
+  expect([ask.mock.lastCall?.[0].pageNo, shown()]).toEqual([2, ['a', 'b', 'c']])
 })
 
 test('whoever signs in over an open list sees nothing of the former orders while the own ones come', async () => {

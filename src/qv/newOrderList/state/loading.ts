@@ -23,6 +23,7 @@ interface LoadOptions {
   more?: boolean
   refresh?: boolean
   clearMemory?: boolean
+  isQuiet?: boolean
 }
 
 /** A file that cannot be read leaves its part out: the orders are shown all the same. */
@@ -126,7 +127,7 @@ export async function followOrders() {
   if (loading || loadMore || !isFirstPage || !orderList.some((order) => 'isEnd' in order && !order.isEnd))
     return
   const isNewest = loads.ask()
-  const outcome = await loadSelectedTab({ refresh: true })
+  const outcome = await loadSelectedTab({ refresh: true, isQuiet: true })
   if (isNewest() && outcome.emptyType === 'nodata') setMultipleValues(outcome)
 }
 

@@ -10,7 +10,7 @@ export interface SecondCoupon extends CampaignCoupon {
   couponType: 'LR' | 'AI'
   couponImgUrl?: string
   /** 1: a picture that stands for the whole campaign. */
-  eventModel?: number
+  eventModel?: string | number
   eventType?: string
   campaignCode?: string
   hitRuleName?: string

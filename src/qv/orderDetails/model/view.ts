@@ -206,7 +206,7 @@ export interface MapData {
   storePos: LatLng
   mapCenter: LatLng
   storeName?: string
-  distance: number
+  distance: string
 }
 
 export interface OrderAddress {

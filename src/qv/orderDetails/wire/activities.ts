@@ -1,6 +1,6 @@
 export interface RewardTask {
   /** 3: the reward has been given. */
-  rewardStatus: number
+  rewardStatus: number | string
   taskDetail?: { textMessage?: string; campaignTag?: number }
 }
 
@@ -24,7 +24,7 @@ export interface SecondCouponReply {
     campaignCode?: string
     hitRuleName?: string
     data?: {
-      eventModel?: number
+      eventModel?: string | number
       eventType?: string
       couponList?: CampaignCoupon[]
       displayImageUrl?: string

@@ -70,7 +70,7 @@ export interface OrderLine {
   offerTypeId?: number
   labelType?: string
   ocLabelType?: string
-  allowDiscount?: number
+  allowDiscount?: string
 
   categoryType?: string
   basicCategory?: string

@@ -25,7 +25,7 @@ export interface RiderInfo {
 
 export interface OrderRecord {
   orderId: string
-  status: number
+  status: number | string
   statusHistory?: { status: number | string; updateDate: number }[]
   storeCode: string
   /** The store's type. */

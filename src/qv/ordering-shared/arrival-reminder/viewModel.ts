@@ -17,7 +17,7 @@ interface ButtonTexts {
 
 interface ButtonInput extends ButtonTexts {
   show?: boolean
-  status?: number | null
+  status?: number | string | null
   pending?: boolean
   disabled?: boolean
   capability?: (ButtonTexts & { notificationChannel?: boolean }) | null

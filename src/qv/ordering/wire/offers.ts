@@ -89,7 +89,7 @@ export interface PrimeOffer {
 
 /** A paid card, with the offers that its holder has. */
 export interface PrimeMembership {
-  primeMemberTypeId: number
+  primeMemberTypeId: number | string
   primeName?: string
   recommendDetailPic?: string
   notes?: string[]
@@ -112,7 +112,7 @@ export interface WirePrimeCard {
   brandId?: string
   primeCardId: string
   primeCardActivityId?: string
-  primeMemberTypeId: number
+  primeMemberTypeId: number | string
   primeMemberTypeName?: string
   onlineSubtitle?: string
   savingDesc?: string

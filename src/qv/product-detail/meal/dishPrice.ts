@@ -6,7 +6,7 @@ import type { ProductDetail } from '@/qv/product-detail/model/records'
 
 export interface DishPrice {
   /** Yuan; absent for a dish that adds nothing. */
-  price?: number
+  price?: string
   /** It comes on top of the set meal's price. */
   isDifference?: boolean
   struck?: string

@@ -26,8 +26,8 @@ import { isPricedByCount, type Selection } from './selection'
 /** Everything that the page says about money. Prices are yuan as they are read. */
 export interface FooterState {
   price: MealPrice
-  shownPrice: number
-  struckPrice?: number
+  shownPrice: string
+  struckPrice?: string
   yellowTipText: string
   /** The membership card that can be bought along. */
   cardOffer?: { name: string; price: string }

@@ -100,6 +100,6 @@ export const getCoreDiscountDisplayPrice = ({ showOriginPriceInfo, showPriceInfo
 
 export const shouldShowCoreDiscountDisplayPrice = (item: {
   displayMode: DisplayMode
-  displayPrice?: number
+  displayPrice?: string
   isSoldOut?: boolean
 }) => item.displayMode === 'CORE_DISCOUNT' && item.displayPrice !== undefined && !item.isSoldOut

@@ -53,7 +53,7 @@ export interface ProductDetail extends ProductFacts {
   totalPrice?: number
   primeLabelName?: string
   /** Yuan. */
-  primeLabelPrice?: number
+  primeLabelPrice?: string
   primeBtnName?: string
 
   roundList: Round[]
@@ -130,7 +130,7 @@ export interface Round<Item = ProductDetail> {
   roundType?: string
   /** The one round in which a set meal shows everything that it always comes with. */
   isPresence?: boolean
-  constrainByCiMaxQty?: number
+  constrainByCiMaxQty?: string
   discountFlag?: string
   mergerRoundId?: number | string
   /** Fen from which add-ons or gifts are to be had. */

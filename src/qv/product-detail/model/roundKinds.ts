@@ -12,7 +12,7 @@ interface RoundLike {
   roundId?: string | number
   roundType?: string
   isPresence?: boolean
-  constrainByCiMaxQty?: number
+  constrainByCiMaxQty?: string
   _isMergedRound?: boolean
 }
 

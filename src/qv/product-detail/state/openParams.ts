@@ -62,8 +62,8 @@ export interface ComboParams extends Choosing {
   /** Portions that were chosen before, as entries. */
   updateInfo?: { data?: ProductDetail[] | null; curIndex?: number; type?: string }
   defaultSelectInfo?: DefaultSelectInfo
-  maximumQuantity?: number
-  selectedQuantity?: number
+  maximumQuantity?: number | string
+  selectedQuantity?: number | string
   multipleCopiesAreNotSupported?: boolean
   isMinPlus?: boolean
   isNotAdd?(linkId: string): boolean
@@ -80,7 +80,7 @@ export interface MealConfirmPayload
     CardChoice {
   showPriceInfo: PriceInfo | null
   showOriginPriceInfo: PriceInfo | null
-  displayedPrice: number | null
+  displayedPrice: number | string | null
   displayed_prices: number | string | null
   displayed_org_prices: string | null
   isModified: true

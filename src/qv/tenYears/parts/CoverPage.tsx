@@ -33,8 +33,10 @@ const tipHeight = ypx(24)
 const styles = StyleSheet.create({
   place: {
     position: 'absolute',
-    // A short phone still shows all of the button.
-    top: Math.min(ypx(675), screen.height - buttonHeight - ypx(40)) - tipHeight,
+    // A short phone still shows all of the buttons.
+    top:
+      Math.min(ypx(675), screen.height - screen.iphoneXBottomHolderHeight - buttonHeight - ypx(40)) -
+      tipHeight,
     left: 0,
     right: 0,
     alignItems: 'center',

@@ -38,7 +38,7 @@ export interface CouponItemProps extends Validity, CouponMotionProps {
   isMutex?: boolean
   /** "COUNTER_BOX" has a stepper in place of the button. */
   buttonType?: string
-  availableCount?: number
+  availableCount?: number | string
   usedCount?: number
   /** "Y": no further copy can be used. */
   moreCouponConflict?: string
@@ -47,13 +47,13 @@ export interface CouponItemProps extends Validity, CouponMotionProps {
 
   /** Of an offer: "CLAIM_GOLD" costs `gold`, "CLAIM_COUPON" is free. Once claimed it has an `issueTime`. */
   displayGroupType?: string
-  gold?: number
+  gold?: number | string
   issueTime?: unknown
   /** Takes the place of the button's text. */
   exchange_statu_name?: string | null
 
-  salePrice?: number
-  saleDiscount?: number
+  salePrice?: number | string
+  saleDiscount?: number | string
   animatePriceList?: (number | string)[]
   redPacketThresholdText?: string
   redPacketDiscountDescription?: string
@@ -63,7 +63,7 @@ export interface CouponItemProps extends Validity, CouponMotionProps {
   isNormal?: boolean
   isExpanded?: boolean
   isExpandable?: boolean
-  deductionAmountMax?: number
+  deductionAmountMax?: number | string
   /** It is growing now. */
   showLoading?: boolean
 

@@ -57,7 +57,7 @@ export interface MenuProduct {
   /** "0": not delivered on its own. */
   allowOrderAlone?: string
   primeLabel?: string
-  primeLabelPrice?: number
+  primeLabelPrice?: string
   /** 1: cheaper with a membership card. */
   primeLabelType?: number
   appPromoTips?: string
@@ -66,8 +66,8 @@ export interface MenuProduct {
   /** "1": the discount is the best of several. */
   discountStartFlag?: string
 
-  price?: number
-  orgPrice?: number
+  price?: string
+  orgPrice?: string
   isShowQi?: boolean
   /** The two prices of a search result. */
   menuPriceInfo?: { price?: string }

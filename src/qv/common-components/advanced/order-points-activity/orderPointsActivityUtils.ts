@@ -11,9 +11,9 @@ export interface PointProgress {
   /** A whole sentence, for statuses that the app has no words for. */
   campaignPointText?: string
   /** Those of this order, those that the gift needs, and those collected so far. */
-  achievablePoints?: number
-  qualifiedPoints?: number
-  acquiredPoints?: number
+  achievablePoints?: number | string
+  qualifiedPoints?: number | string
+  acquiredPoints?: number | string
   campaignPageLinkObj?: SentLinks
 }
 

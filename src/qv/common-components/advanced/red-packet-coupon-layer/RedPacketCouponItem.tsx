@@ -70,7 +70,7 @@ function Value({ offer }: { offer: RetentionOffer }) {
   return (
     <Text numberOfLines={1} style={styles.value}>
       {offer._isCommonCoupon ? (
-        large(extendValue.DiscountPrice?.slice(0, 6))
+        large(String(extendValue.DiscountPrice ?? '').slice(0, 6))
       ) : (
         <>
           {useRuleType === 1 && <>¥{large(offer.salePrice)}</>}

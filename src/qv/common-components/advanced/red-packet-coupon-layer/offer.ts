@@ -9,8 +9,8 @@ export interface RetentionOffer {
   icon?: string
   /** Of a red packet: 1 takes `salePrice` yuan off, 12 is a discount of `saleDiscount`. */
   useRuleType?: number
-  salePrice?: number
-  saleDiscount?: number
+  salePrice?: number | string
+  saleDiscount?: number | string
   expandFlag?: number
   expandable?: number
   vipLevel?: number | string

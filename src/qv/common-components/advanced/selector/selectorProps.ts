@@ -28,7 +28,7 @@ export interface SelectorProps {
   src?: string
   defaultImg?: Picture
   /** Yuan that it costs more. */
-  price?: number
+  price?: string | number
   minPlusLabel?: string
   showVip?: string | boolean
   isAppVip?: string

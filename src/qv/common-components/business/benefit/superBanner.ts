@@ -43,14 +43,14 @@ export interface RawBenefitCoupon extends CouponKeys {
   campaignTypeDict?: string
   displayType?: string
   /** 2 for a coupon that was taken back. */
-  useStatus?: number
+  useStatus?: number | string
   /** Separated by commas. */
   couponUsedChannels?: string
   available?: boolean
   unUseReason?: string[]
   useLimitDesc?: string[]
   /** A row of flags; the fourth says that an order takes only one such coupon. */
-  isExcluded?: number
+  isExcluded?: string | number
   availableCount?: number
   usedCount?: number
   reusableCount?: number

@@ -10,7 +10,7 @@ import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 export interface ShownVGoldOption {
   activityTitle?: string
   activityDescArray?: string[]
-  price?: number
+  price?: number | string
   priceDesc?: string
   /** Why it cannot be used. */
   disable?: boolean

@@ -12,7 +12,7 @@ interface CouponPackage {
   bundleIcon?: string
   pendingCount?: number
   displayType?: string
-  level?: number
+  level?: string | number
 }
 
 interface CouponClaimPackageCardProps<Activity> {

@@ -13,7 +13,7 @@ interface CouponRules {
   couponDesc?: string
   timePeriod?: string
   /** -1 is without limit. */
-  reusableCount?: number
+  reusableCount?: number | string
 }
 
 export interface CouponRuleLayerHandle {

@@ -32,7 +32,7 @@ export interface ListedCoupon extends Omit<Pick<CouponItemProps, AsOnTheCard>, '
   activityDesc?: string
   unUseReason?: string | string[]
   /** How often it can be used; -1 is without limit. */
-  reusableCount?: number
+  reusableCount?: number | string
   isAppCoupon?: boolean
   vipLevel?: string | number
   /** The second of its comma-separated parts is the badge. */

@@ -11,7 +11,7 @@ interface CardHeadProps {
   /** How many of its benefits can be used now. */
   usable: number
   saving?: string
-  validityDays?: number
+  validityDays?: number | string
 }
 
 export function CardHead({ name, logo, usable, saving, validityDays }: CardHeadProps) {
@@ -40,8 +40,8 @@ export function CardHead({ name, logo, usable, saving, validityDays }: CardHeadP
 interface CardBenefitProps {
   name: string
   picture?: string
-  price: number
-  listPrice?: number
+  price: string
+  listPrice?: string
   isUsable: boolean
   onPress(): void
 }

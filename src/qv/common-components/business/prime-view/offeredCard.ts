@@ -1,15 +1,15 @@
 /** A paid card that an order can buy. Prices are yuan, as they are to be read. */
 export interface OfferedCard {
-  primeMemberTypeId: number
+  primeMemberTypeId: number | string
   primeMemberTypeName: string
   primeCardId: string
   primeCardActivityId?: string
-  price: number
-  originPrice?: number | null
+  price: string
+  originPrice?: string | null
   /** Follows "元", such as "/30天". */
   periodOfValidity?: string
   /** What it takes off this order. */
-  discountPrice?: number
+  discountPrice?: string | number
   /** 1: the member holds it, for `validity` more days. */
   isRenew?: number
   validity?: number | string

@@ -10,7 +10,7 @@ import type { TradeUpProduct } from './tradeUpProduct'
 interface TradeUpProps<Item> {
   title?: string
   /** The most that can be saved, in yuan. */
-  price?: number
+  price?: string
   items?: Item[]
   brand?: string
   uniqueKey?: keyof Item

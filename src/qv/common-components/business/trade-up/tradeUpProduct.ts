@@ -6,8 +6,8 @@ export interface TradeUpProduct {
   /** The address of a small badge. */
   hotLevel?: string
   /** In yuan. */
-  showPrice: number
-  showOriginPrice?: number
+  showPrice: string
+  showOriginPrice?: string
   /** How many of it the order has, and may have. */
   currentQuantity: number
   maxQuantity?: number

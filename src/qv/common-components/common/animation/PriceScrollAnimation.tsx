@@ -7,7 +7,7 @@ import { playSteps } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
 
 interface PriceScrollAnimationProps {
-  price: number
+  price: string | number
   /** Prices to roll through; the last one stays. */
   animatePriceList?: (string | number)[]
   duration?: number

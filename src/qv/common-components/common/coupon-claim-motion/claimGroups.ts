@@ -5,7 +5,7 @@ interface ClaimGroupInput {
   id?: Id
   groupId?: Id
   sourceId?: Id
-  expectedCount: number
+  expectedCount: number | string
 }
 
 export interface ClaimGroup {
@@ -20,7 +20,7 @@ export interface ResolvedClaimGroup extends ClaimGroup {
 
 export interface ClaimRequest {
   sourceId?: Id
-  expectedCount?: number
+  expectedCount?: number | string
   groups?: readonly ClaimGroupInput[]
 }
 
@@ -28,7 +28,7 @@ export interface ClaimTargets {
   targetIds?: readonly Id[]
   groups?: readonly { id?: Id; groupId?: Id; targetIds: readonly Id[] }[]
   focusTargetId?: Id
-  successCount?: number
+  successCount?: number | string
 }
 
 export const isMissing = (id: unknown) => id === undefined || id === null || id === ''

@@ -26,7 +26,7 @@ export function getLineCardTag(line: Partial<OrderLine>): CardTag {
   if (line.promotionCode) return line.promotionCode.startsWith('H') ? coupon : discount
   if (line.specialFlag) return discount
   if (line.primeFoodFlag === 1) return benefit
-  return line.activityType === '8' || line.allowDiscount === '0' ? discount : {}
+  return line.activityType === '8' || String(line.allowDiscount) === '0' ? discount : {}
 }
 
 /** A line takes the tag of the one that came with it. */

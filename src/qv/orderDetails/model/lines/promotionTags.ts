@@ -2,7 +2,7 @@ import { parseExtendObject } from '@/qv/orderDetails/model/json'
 import type { OrderLine, UsedPromotion } from '@/qv/orderDetails/wire/lines'
 
 interface Line extends Pick<OrderLine, 'discountGuid' | 'couponCode'> {
-  discountRelFlag?: number | null
+  discountRelFlag?: number | string | null
 }
 
 const isSameDiscount = (one: Line, other: Line) =>

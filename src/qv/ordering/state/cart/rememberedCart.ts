@@ -66,11 +66,12 @@ function remember(cart: WireCart, lines: object) {
   write({ ...lines, owner, place: placeOf(cart), placedAt: Date.now() })
 }
 
+/** The place and time of an empty cart are remembered when they are picked, not with every reply. */
 export function rememberCart(cart: WireCart) {
   const shopCartItems = shopCartItemsOf(cart)
-  const isEmptied = shopCartItems.length === 0 && readRememberedCart().cartItems.length > 0
-  if (isEmptied) forgetRememberedLines()
-  else remember(cart, { shopCartItems, discountItemStr: cart.discountItemStr, cartId: cart.id })
+  if (shopCartItems.length > 0)
+    remember(cart, { shopCartItems, discountItemStr: cart.discountItemStr, cartId: cart.id })
+  else if (readRememberedCart().cartItems.length > 0) forgetRememberedLines()
 }
 
 const isLine = (line?: Partial<RememberedLine> | null) => line?.id && line.linkId && Number(line.quantity) > 0

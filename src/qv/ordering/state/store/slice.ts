@@ -11,7 +11,7 @@ export type CurrentStore = Partial<StoreRecord> & NearestStore
 export interface StoreShowInfos {
   mainTitle: string
   headerSubTip: string
-  distance: number
+  distance: string
   headerSubTipSettlement: string
 }
 

@@ -73,7 +73,7 @@ interface OrderFields {
   key?: number | string | null
   orderKey?: number | string | null
   statusKey?: number | string | null
-  status?: number | null
+  status?: number | string | null
   orderStatus?: number | string | null
   orderHideNode?: unknown
 }

@@ -37,8 +37,8 @@ export interface PriceTip {
   /** Of a reduction: the percentage that is paid. */
   operatorValue?: string
   promotionCode?: string
-  conditionNum?: number
+  conditionNum?: number | string
   conditionMoney?: number | string
-  diffAmount?: number
-  diffNum?: number
+  diffAmount?: number | string
+  diffNum?: number | string
 }

@@ -12,9 +12,9 @@ export interface LinkedMenu {
 /** What a promotion set meal costs as it is put together now, in fen. */
 export interface PriceOfMeal {
   corePromotionCode?: string
-  unitPrice?: number
-  unitNetPrice?: number
-  unitNetPrimePrice?: number
+  unitPrice?: number | string
+  unitNetPrice?: number | string
+  unitNetPrimePrice?: number | string
   meetTips?: PriceTip
   notMeetTips?: PriceTip
   giftAttachPromos?: ServerAttachPromotion[]

@@ -129,7 +129,7 @@ export interface FrontendSettings {
 interface OfOrderPage {
   storeCode?: string
   key?: string | number
-  status?: number
+  status?: string | number
 }
 
 export interface MiscCalls {

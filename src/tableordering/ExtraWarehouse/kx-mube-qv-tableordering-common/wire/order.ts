@@ -209,7 +209,7 @@ export interface TableOrderItem {
 
   discountGuid?: string
   /** In a pair of which one is free: 2 is the bought line, 1 the free one. 0 shows no badge. */
-  discountRelFlag?: number | null
+  discountRelFlag?: number | string | null
   /** 15 is paid with V-gold. */
   discountType?: number | string
   /** False when the line takes no further discount. */
@@ -234,7 +234,7 @@ export interface TableOrderItem {
   /** What was chosen, where it is not a base and a size: codes and names joined by "|||", and these by ",". */
   specifications?: string
   /** 8 counts a condiment that was left out as less than none. */
-  platType?: number
+  platType?: number | string
   /** The last figure says with which other offers the line's own goes. */
   isExcluded?: number
   /** The ids and names of base and size, each joined by "|||". */

@@ -7,7 +7,7 @@ export interface TableDiner {
   userCode?: string
   id?: string
   /** Above 2 is a VIP. */
-  memberLevel?: number
+  memberLevel?: number | string
   thirdId?: string
   photo?: string
   leaguerPhone?: string

@@ -28,7 +28,7 @@ interface ClaimMeta {
   available: boolean
   gold?: number
   goldBalance?: number
-  memberLevel?: number
+  memberLevel?: string
 }
 
 export interface ClaimCouponView extends CouponView {

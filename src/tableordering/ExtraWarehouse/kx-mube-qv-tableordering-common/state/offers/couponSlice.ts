@@ -24,7 +24,7 @@ export interface CouponState {
   /** Lines of the cart that a coupon can use. */
   couponOrderItems: CouponListReply['couponOrderItems']
   /** Up to "99+". */
-  couponCount: number
+  couponCount: number | string
   /** A coupon leads to a class of the menu. */
   drainageCouponJump: { classId?: string; portalSource?: string }
   /** The coupon that the discount centre scrolls to. */

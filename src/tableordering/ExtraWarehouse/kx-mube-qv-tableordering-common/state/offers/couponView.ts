@@ -38,7 +38,7 @@ export type UsedCoupon = CouponListReply['usedCoupons'][number]
 interface CouponExtension {
   AppCoupon?: string
   /** In yuan, or the share that is taken off. */
-  DiscountPrice?: number
+  DiscountPrice?: number | string
   isPrimeCoupon?: unknown
   primeCouponTagName?: string
   /** "classId=…&portalSource=…": it leads to a class of the menu. */
