@@ -24,7 +24,7 @@ const { storesApi } = await import('@/qv/stores/core/storesApi')
 
 async function find(keyword: string) {
   const found = await addressGeocoder.getAddressByKeyWord(keyword, '上海', '310100')
-  const place = placeOf(found!.pois![0])
+  const place = placeOf(found!.pois![0])!
   return { ...place, at: { mylat: place.latitude, mylng: place.longitude } }
 }
 

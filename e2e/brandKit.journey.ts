@@ -114,6 +114,14 @@ test('a finger on the text of a sheet scrolls it or takes the sheet along, never
   await page.getByText('最近：规则已关闭').waitFor()
 })
 
+test('on a low screen what a sheet holds gives way, so that its end stays in sight', async () => {
+  const height = 560
+  const { page } = await phone.switchOn({ width: 360, height }, 'gallery/?section=kitLayers')
+  await page.getByRole('button', { name: '帮助' }).tap()
+  const panel = (await page.getByRole('dialog').locator('> *').boundingBox())!
+  expect(panel.y + panel.height).toBeLessThanOrEqual(height)
+})
+
 test('a double tap on the button of a tip does its work once', async () => {
   const page = await open('kitLayers')
   await page.getByRole('button', { name: '一句话' }).tap()

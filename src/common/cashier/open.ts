@@ -24,7 +24,12 @@ export function setParams(params: CashierParams) {
 export function givenParams(): CashierParams | undefined {
   const { orderInfo, ...rest } = storedParams()
   if (!rest.opener) console.warn('%c 0.5 请传入opener,具体参考文档定义')
-  if (callbackRegistry.isAwaited() && orderInfo?.orderId && orderInfo.businessApp)
+  if (
+    callbackRegistry.isAwaited() &&
+    orderInfo?.orderId &&
+    orderInfo.businessApp &&
+    orderInfo.orderAmount >= 0
+  )
     return { ...rest, ...callbackRegistry.listeners(), orderInfo }
 }
 

@@ -7,17 +7,17 @@
 
 /** What counts or costs is a number in every service that has it; ids, codes and most kinds are texts. */
 const counting =
-  /(price|amount|fee|quantity|qty|count|total|balance|distance|points|minutes|days|interval|inventory|max|min|gold)$/i
+  /(price|amount|fee|quantity|qty|count|total|balance|distance|points|minutes|days|interval|inventory|max|min|gold|score)$/i
 const numbers = new Set(
   `personNum conditionNum diffNum promotionNum priceRule payMoney promotionValue deliveryTime sosTime revision
-  level memberLevel userLevel status refundStatus newOrderStatus offerStatus rewardStatus subscribeStatus useStatus
+  level fromLevel memberLevel userLevel status refundStatus newOrderStatus offerStatus rewardStatus subscribeStatus useStatus
   frontStatus posStatus iosStatus tipState tipTypeV2 orderType posOrderType saleMode vipType promotionType
   freeDeliveryType relationType itemType jumpType bannerType userPayType primeLabelType primeMemberTypeId campaignTag
   discountRelFlag expandFlag levelRemindFlag backupFlag bookingFlag isAvailable isRenew isPlacedItem isExcluded
   needBookCoupon expandable available refunded drawn gender usePrimeCard consentAgreement weaponType eventModel
   platType`.split(/\s+/),
 )
-const telling = /time|date|until|stamp|at$/i
+const telling = /time|date|until|stamp|visit|at$/i
 
 type Kind = 'number' | 'time' | 'other'
 const kinds = new Map<string, Kind>()

@@ -30,7 +30,7 @@ export async function loadBill(token: string): Promise<AnnualBill> {
   const [bill, config] = await Promise.all([api.bill(token), billConfig.getData<BillConfig>()])
   store.dispatch(billActions.setJsonData(config ?? {}))
   store.dispatch(billActions.setBillData(bill.billData ?? {}))
-  store.dispatch(billActions.setUserData(bill.userData))
-  store.dispatch(billActions.setLevelData(bill.levelData))
+  store.dispatch(billActions.setUserData(bill.userData ?? {}))
+  store.dispatch(billActions.setLevelData(bill.levelData ?? {}))
   return bill
 }

@@ -1,4 +1,5 @@
 import { BrandClient, type BrandReply } from '@/common/network/BrandClient'
+import { putRight } from '@/common/network/putRight'
 import type {
   BalanceSettings,
   ChangedProfile,
@@ -10,6 +11,12 @@ import type {
 } from './wire'
 
 type Params = Record<string, unknown>
+
+/** An empty list may be left out. */
+async function withLists(answer: Promise<Partial<Recommendations>>): Promise<Recommendations> {
+  const { isOn = false, tags = [], stopped = [] } = await answer
+  return { isOn, tags, stopped }
+}
 
 /** What a member has, and decides about. Who only asks is not made to wait. Whoever calls tells of a failure. */
 class MemberApi extends BrandClient {
@@ -32,17 +39,17 @@ class MemberApi extends BrandClient {
   payWithoutPassword = (token: string, isOn: boolean) =>
     this.change<BalanceSettings>('/member/passwordFree', { token, isOn })
 
-  recommendations = (token: string) => this.read<Recommendations>('/recommend/tags', { token })
+  recommendations = (token: string) => withLists(this.read('/recommend/tags', { token }))
   switchRecommendations = (token: string, isOn: boolean) =>
-    this.change<Recommendations>('/recommend/switch', { token, isOn })
-  stopTag = (token: string, tag: string) => this.change<Recommendations>('/recommend/stop', { token, tag })
-  resumeTag = (token: string, tag: string) =>
-    this.change<Recommendations>('/recommend/resume', { token, tag })
-  resetTags = (token: string) => this.change<Recommendations>('/recommend/reset', { token })
+    withLists(this.change('/recommend/switch', { token, isOn }))
+  stopTag = (token: string, tag: string) => withLists(this.change('/recommend/stop', { token, tag }))
+  resumeTag = (token: string, tag: string) => withLists(this.change('/recommend/resume', { token, tag }))
+  resetTags = (token: string) => withLists(this.change('/recommend/reset', { token }))
 
   /** When the member has joined, in milliseconds. */
-  getRegisterTime = (token: string, userId: string) =>
-    this.read<number>('/privacy/registerTime', { token, userId })
+  getRegisterTime = async (token: string, userId: string) =>
+    // The answer's field does not say that it is a time.
+    putRight({ time: await this.read<number>('/privacy/registerTime', { token, userId }) }).time
   getReceive = (token: string) => this.read<KeptAddresses>('/privacy/receive', { token })
   /** Ends the account and all its logins. The same `requestId` is answered alike, also when they have ended. */
   cancelAccount = async (token: string, smsCode: string, requestId: string) => {

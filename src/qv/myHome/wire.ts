@@ -13,7 +13,7 @@ export interface MemberAssets extends Pick<MemberProfile, 'nickName' | 'headImg'
 
 export interface BalanceSettings {
   /** Fen. */
-  balance: number
+  balance?: number
   /** The balance pays a whole order without a password. */
   passwordFree: boolean
   /** When the password was last set, in milliseconds; nothing while there is none. */
@@ -58,7 +58,7 @@ export interface ThirdParty {
 
 export interface OwnProfile extends MemberProfile {
   /** Of which the member can choose one. */
-  pictures: string[]
+  pictures?: string[]
 }
 
 export interface ChangedProfile {

@@ -9,12 +9,12 @@ import { ListItemComponent } from './rows/ListItemComponent'
 interface AvatarRowProps {
   headImg: string
   /** What can be chosen. */
-  pictures: string[]
+  pictures?: string[]
   onSave(headImg: string): unknown
 }
 
 /** The member's picture, with a sheet of others. */
-export function AvatarRow({ headImg, pictures, onSave }: AvatarRowProps) {
+export function AvatarRow({ headImg, pictures = [], onSave }: AvatarRowProps) {
   const sheet = useRef<SlideUpLayerHandle>(null)
   function choose(picture: string) {
     sheet.current?.closeAction()

@@ -70,7 +70,7 @@ function PasswordRow({ balance, passwordSetAt }: BalanceSettings) {
           </View>
         )}
       </View>
-      <Text style={styles.balance}>余额 ¥{(balance / 100).toFixed(2)}</Text>
+      {balance !== undefined && <Text style={styles.balance}>余额 ¥{(balance / 100).toFixed(2)}</Text>}
       <SettingArrow />
     </Pressable>
   )

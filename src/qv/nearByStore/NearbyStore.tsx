@@ -4,6 +4,7 @@ import { Arrow } from '@/common/base-components/icons'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { MapAppChooser } from '@/common/map-apps/MapAppChooser'
 import { AbovePages } from '@/platform/AbovePages'
@@ -37,7 +38,7 @@ export function NearbyStore({ store, activityId, cityCode }: NearbyStoreProps) {
   const enlarge = useOneAtATime(() =>
     nav.navigateTo(NEARBY_PAGES.code, { storeCode, name: storeName, activityId }),
   )
-  const guide = () => chooser.current?.openAction()
+  const guide = () => (chooser.current ? chooser.current.openAction() : oru.showToast('暂时不知道餐厅的位置'))
 
   return (
     <>
@@ -71,15 +72,19 @@ export function NearbyStore({ store, activityId, cityCode }: NearbyStoreProps) {
           <NetworkImage src={code} mode="aspectFit" style={styles.code} />
         </Pressable>
       </View>
-      <StoreMap latitude={lat} longitude={lng} name={storeName} address={address} onGuide={guide} />
-      <MapAppChooser
-        ref={chooser}
-        storeInfo={{ latitude: lat, longitude: lng, storeAddress: address }}
-        onChoose={(link) => {
-          chooser.current?.closeAction()
-          setMapUrl(link)
-        }}
-      />
+      {lat !== undefined && lng !== undefined && (
+        <>
+          <StoreMap latitude={lat} longitude={lng} name={storeName} address={address} onGuide={guide} />
+          <MapAppChooser
+            ref={chooser}
+            storeInfo={{ latitude: lat, longitude: lng, storeAddress: address }}
+            onChoose={(link) => {
+              chooser.current?.closeAction()
+              setMapUrl(link)
+            }}
+          />
+        </>
+      )}
       {mapUrl && (
         <AbovePages>
           <OpenMapDialog mapUrl={mapUrl} onClosed={() => setMapUrl('')} />

@@ -23,5 +23,5 @@ export function useChatCode(storeCode: string, activityId?: string): string {
       isWanted = false
     }
   }, [storeCode, activityId])
-  return (found?.storeCode === storeCode && found.code) || usualCodeOf(storeCode)
+  return (found?.storeCode === storeCode && found?.code) || usualCodeOf(storeCode)
 }

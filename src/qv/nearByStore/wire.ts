@@ -8,8 +8,8 @@ export interface NearStoreRecord {
   /** The city's national code and its name. */
   gbCityCode: string
   cityName?: string
-  lat: number
-  lng: number
+  lat?: number
+  lng?: number
   /** The address of a picture of it. */
   path?: string
   /** Times of the day; the same twice for one that never closes. */

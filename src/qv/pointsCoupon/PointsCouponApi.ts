@@ -41,7 +41,14 @@ class PointsCouponApi extends ServiceClient {
   account = () =>
     this.forMember(async (token) => {
       const options = { ...quietly, showBusy: false }
-      return (await this.get<PointsReply<PointsAccount>>('/points/account', { token }, options)).data
+      const { data } = await this.get<PointsReply<Partial<PointsAccount>>>(
+        '/points/account',
+        { token },
+        options,
+      )
+      const { gold, held = [], exchanges = [] } = data
+      if (gold === undefined) throw new Error('The account does not tell the V-gold.')
+      return { gold, held, exchanges }
     })
 
   /**

@@ -56,7 +56,7 @@ export interface PointsAccount {
   /** The newest first. */
   exchanges: ExchangeRecord[]
   /** Of these the member holds a coupon that still runs. */
-  held?: string[]
+  held: string[]
 }
 
 export interface PointsReply<Data> {

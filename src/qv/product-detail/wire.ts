@@ -225,12 +225,12 @@ export interface RawRound {
 export interface RawGroupRound {
   groupId: string
   menuCn?: string
-  gpOptions: {
+  gpOptions?: {
     id: string
     name: string
-    options: { id: string; name: string; optionDesc?: string; filterUrl?: string; imgUrl?: string }[]
+    options?: { id: string; name: string; optionDesc?: string; filterUrl?: string; imgUrl?: string }[]
   }[]
-  groupItemList: RawProduct[]
+  groupItemList?: RawProduct[]
 }
 
 export interface RawMealRound {
@@ -238,7 +238,7 @@ export interface RawMealRound {
   descCn: string
   minQty?: number
   maxQty?: number
-  mealDealItemList: RawProduct[]
+  mealDealItemList?: RawProduct[]
   roundChoiceLabelList?: RawChoiceLabel[]
 }
 

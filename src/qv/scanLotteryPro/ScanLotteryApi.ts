@@ -21,7 +21,7 @@ class ScanLotteryApi extends ApiMkt {
     asMember(
       async (token) =>
         (await this.get<Reply<LotteryRecord[]>>('/lotteryDraw/v2/records', { activityId, token }, quietly))
-          .body,
+          .body ?? [],
     )
 
   /** A share may bring a draw: the server decides. With `needCheck` nobody has seen it being sent. */
@@ -31,8 +31,14 @@ class ScanLotteryApi extends ApiMkt {
       return (await this.post<Reply<ShareReply>>('/lotteryDraw/v2/share', request, quietly)).body
     })
 
-  winners = async (activityId: string): Promise<Winner[]> =>
-    (await this.get<Reply<Winner[]>>('/lotteryDraw/v2/winners', { activityId }, quietly)).body
+  winners = async (activityId: string): Promise<Winner[]> => {
+    const { body } = await this.get<Reply<Partial<Winner>[]>>(
+      '/lotteryDraw/v2/winners',
+      { activityId },
+      quietly,
+    )
+    return (body ?? []).flatMap(({ phone, name }) => (phone && name ? { phone, name } : []))
+  }
 }
 
 export const scanLotteryApi = new ScanLotteryApi()

@@ -12,6 +12,19 @@ interface Position {
   longitude: number
 }
 
+/** Empty lists may be left out. */
+const whole = (centre: SignCentre): SignCentre => ({
+  ...centre,
+  days: (centre.days ?? []).map((day, index) => ({ ...day, number: index + 1, rewards: day.rewards ?? [] })),
+})
+
+/** A store without its name or distance is none that somebody could sign in at. */
+const atStore = ({ store, rewards = [], ...answer }: StoreSignIn): StoreSignIn => ({
+  ...answer,
+  store: store?.name && store.distance !== undefined ? store : undefined,
+  rewards,
+})
+
 /** What a member does in the sign-in centre. */
 class SignService extends BrandClient {
   private async read<Data>(url: string, params: Record<string, unknown>): Promise<Data> {
@@ -23,15 +36,25 @@ class SignService extends BrandClient {
       .data
   }
 
-  centre = (token: string) => this.read<SignCentre>('/sign/centre', { token })
-  signIn = (token: string) => this.change<Signed>('/sign/today', { token })
-  remind = (token: string, isOn: boolean) => this.change<SignCentre>('/sign/remind', { token, isOn })
+  centre = async (token: string) => {
+    const centre = whole(await this.read<SignCentre>('/sign/centre', { token }))
+    if (centre.days.length === 0) throw new Error('The centre has no days.')
+    return centre
+  }
+  signIn = async (token: string) => {
+    const { centre, rewards = [] } = await this.change<Signed>('/sign/today', { token })
+    return { centre: whole(centre), rewards }
+  }
+  remind = async (token: string, isOn: boolean) =>
+    whole(await this.change<SignCentre>('/sign/remind', { token, isOn }))
 
   /** Without a position the answer has no store, but what there is to get. */
-  nearStore = (token: string, position: Position | null) =>
-    this.read<StoreSignIn>('/sign/nearStore', { token, ...position })
-  signInAtStore = (token: string, position: Position, storeCode: string) =>
-    this.change<SignedAtStore>('/sign/atStore', { token, ...position, storeCode })
+  nearStore = async (token: string, position: Position | null) =>
+    atStore(await this.read<StoreSignIn>('/sign/nearStore', { token, ...position }))
+  signInAtStore = async (token: string, position: Position, storeCode: string) => {
+    const answer = await this.change<SignedAtStore>('/sign/atStore', { token, ...position, storeCode })
+    return { ...atStore(answer), brought: answer.brought ?? [] }
+  }
 
   /** Asked again with the same `requestId`, the answer is the same prize. The lottery knows the member itself. */
   signDraw = ({ activityId, requestId }: { activityId: string; requestId: string }) =>

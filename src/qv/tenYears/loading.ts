@@ -13,9 +13,20 @@ import type { CouponCheck, CouponSending, MpsData, TenYearsConfig } from './wire
 
 const quiet = { domainCode: 'appcommon', showBusy: false, showError: false }
 
+/** Figures may come as texts; nothing else in the record is made of digits alone. */
+const withFigures = (record: MpsData): MpsData =>
+  Object.fromEntries(
+    Object.entries(record).map(([name, value]) => [
+      name,
+      /^\d+(\.\d+)?$/.test(String(value)) ? Number(value) : value,
+    ]),
+  )
+
 class TenYearsApi extends BrandClient {
-  statistics = async (token: string) =>
-    (await this.post<BrandReply<MpsData | null>>('/member/tenYears', { token }, quiet)).data
+  statistics = async (token: string) => {
+    const { data } = await this.post<BrandReply<MpsData | null>>('/member/tenYears', { token }, quiet)
+    return data && withFigures(data)
+  }
 
   coupons = (token: string) => ({
     checkCouponAvailable: (activity: { activityId: string }) =>

@@ -30,8 +30,10 @@ class BatteryApi extends ServiceClient {
 
   record = (token: string) => this.read<BatteryRecord>('/battery/record', token)
   /** All that the member has ever borrowed, newest first. */
-  orders = (token: string) => this.read<BorrowOrder[]>('/battery/orders', token)
-  coupons = (token: string) => this.read<ChargingCoupon[]>('/battery/coupons', token)
+  orders = async (token: string) =>
+    (await this.read<BorrowOrder[] | undefined>('/battery/orders', token)) ?? []
+  coupons = async (token: string) =>
+    (await this.read<ChargingCoupon[] | undefined>('/battery/coupons', token)) ?? []
 
   borrow = async (token: string, wish: BorrowWish) =>
     (

@@ -21,10 +21,10 @@ export interface BatteryRecord {
   /** A power bank is still out. */
   hasUnCompletedOrder: boolean
   /** The V-gold that the member can spend. */
-  vGold: number
+  vGold?: number
   /** V-gold for an hour, and the most for a day. */
-  hourPrice: number
-  dayPrice: number
+  hourPrice?: number
+  dayPrice?: number
   /** By which request the member last bought charging coupons. */
   lastExchange?: string
 }

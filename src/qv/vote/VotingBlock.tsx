@@ -29,8 +29,9 @@ export function VotingBlock({ activity, state, remainVoteCount, onVote }: Voting
   const { options = [], versusImage, resultBar, taskBlock } = activity
   const { own = {}, total, doneTasks = [] } = state
   const hasTasks = taskBlock?.tasks?.some(({ id }) => !doneTasks.includes(id))
-  const sum = options.reduce((votes, { id }) => votes + (total?.[id] ?? 0), 0)
-  const share = (id: string) => (sum > 0 ? (total?.[id] ?? 0) / sum : 0.5)
+  const votesFor = (id: string) => Number(total?.[id] ?? 0)
+  const sum = options.reduce((votes, { id }) => votes + votesFor(id), 0)
+  const share = (id: string) => (sum > 0 ? votesFor(id) / sum : 0.5)
   const most = Math.max(...options.map(({ id }) => share(id)))
   const [left] = options
   const leftPercent = left ? Math.round(share(left.id) * 100) : 50

@@ -70,17 +70,19 @@ function Sample({ activity, params }: { activity: SampleActivity; params: Router
         handleShare={() => sheet.current?.open()}
       />
       <RuleTag type="2" content={rules} tagStyle={styles.rules} />
-      <MktButton
-        btnText={button.text}
-        width={520}
-        height={96}
-        fontSize={36}
-        color1="#ffb347"
-        color2="#e8402a"
-        mask
-        btnStyle={styles.button}
-        onPress={() => openJumpLink(button.link, { fromCid: cid })}
-      />
+      {button && (
+        <MktButton
+          btnText={button.text}
+          width={520}
+          height={96}
+          fontSize={36}
+          color1="#ffb347"
+          color2="#e8402a"
+          mask
+          btnStyle={styles.button}
+          onPress={() => openJumpLink(button.link, { fromCid: cid })}
+        />
+      )}
       <Tag text="邀请好友" top={290} onPress={() => sendCard(invitation)} />
       <ShareFloatLayout
         ref={sheet}

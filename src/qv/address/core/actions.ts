@@ -83,8 +83,9 @@ export const getCurrentLocationInfo =
   (latitude: number, longitude: number, city: { gbCityCode?: string } = {}): Thunk<Promise<Place>> =>
   async (dispatch) => {
     const { poi } = (await addressApi.getPointBubbleAddress({ latitude, longitude, ...city }, quietly)).data
-    if (!poi) throw new Error('no place is known at this position')
-    return dispatch(setCurrentLocationInfo(placeOf(poi))).payload as Place
+    const place = poi && placeOf(poi)
+    if (!place) throw new Error('no place is known at this position')
+    return dispatch(setCurrentLocationInfo(place)).payload as Place
   }
 
 export const setCurrentPosition = ({ latitude, longitude }: { latitude: number; longitude: number }) =>

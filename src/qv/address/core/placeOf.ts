@@ -18,9 +18,11 @@ export interface Place {
   distance?: number
 }
 
-export function placeOf(poi: Poi): Place {
+/** Nothing for a place of which nobody knows where it is. */
+export function placeOf(poi: Poi): Place | undefined {
   const { id, name, address, location, typecode, pname, cityname, adname, cityCode, gbCityCode, distance } =
     poi
+  if (!location) return
   const [longitude, latitude] = location.split(',').map(Number)
   return {
     id,
@@ -32,7 +34,7 @@ export function placeOf(poi: Poi): Place {
     cityCode,
     cityName: cityname,
     gbCityCode,
-    isStreet: typecode.startsWith('19'),
+    isStreet: Boolean(typecode?.startsWith('19')),
     // A city that is a province is named once.
     provinceCityDistrictAddresses: [...new Set([pname, cityname, adname])].join(''),
     distance,

@@ -129,9 +129,9 @@ export interface Poi {
   name: string
   address: string
   /** "longitude,latitude". */
-  location: string
+  location?: string
   /** Those that begin with "19" are streets and house numbers. */
-  typecode: string
+  typecode?: string
   /** Province, city and district. */
   pname: string
   cityname: string

@@ -52,12 +52,8 @@ function sectionOf(itemId: number, bill: Partial<BillData>): Section {
       title: '你的偏爱',
       lead: '总有一种味道，让你一来再来',
       figures: [
-        ...(dish
-          ? [
-              { label: '点得最多', value: dish.name },
-              { label: '一共点了', value: `${dish.count}份` },
-            ]
-          : []),
+        ...(dish?.name ? [{ label: '点得最多', value: dish.name }] : []),
+        ...(dish?.count ? [{ label: '一共点了', value: `${dish.count}份` }] : []),
         ...(favouriteStore ? [{ label: '最常去', value: favouriteStore }] : []),
       ],
     }
@@ -65,9 +61,9 @@ function sectionOf(itemId: number, bill: Partial<BillData>): Section {
     title: '会吃也会省',
     lead: '好好吃饭，也好好过日子',
     figures: [
-      { label: '全年消费', value: `¥${yuan(bill.spending)}` },
-      { label: '优惠帮你省下', value: `¥${yuan(bill.saved)}` },
-      { label: '攒到V金', value: String(bill.vGold ?? 0) },
+      ...(bill.spending === undefined ? [] : [{ label: '全年消费', value: `¥${yuan(bill.spending)}` }]),
+      ...(bill.saved === undefined ? [] : [{ label: '优惠帮你省下', value: `¥${yuan(bill.saved)}` }]),
+      ...(bill.vGold === undefined ? [] : [{ label: '攒到V金', value: String(bill.vGold) }]),
     ],
   }
 }

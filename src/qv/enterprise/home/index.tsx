@@ -136,7 +136,8 @@ function Customer({ isCommunity, state, signIn }: ReturnType<typeof useHome>) {
       />
     )
   const isEmployee = !isCommunity && bindStatus
-  const paysPart = isEmployee && selectEnterprise?.enabledEnterprisePay && mealSubsidyBalance
+  const allowance =
+    isEmployee && selectEnterprise?.enabledEnterprisePay ? mealSubsidyBalance?.balance : undefined
   return (
     <UserBar
       picture={isCommunity ? neighbourPicture : isEmployee ? employeePicture : guestPicture}
@@ -150,7 +151,7 @@ function Customer({ isCommunity, state, signIn }: ReturnType<typeof useHome>) {
               ? ' '
               : '还没有绑定企业'
       }
-      value={paysPart ? [`¥${yuan(paysPart.balance)}`, '企业餐补'] : undefined}
+      value={allowance === undefined ? undefined : [`¥${yuan(allowance)}`, '企业餐补']}
       buttons={isEmployee || isCommunity || state === 'waiting' ? asEmployee : asOutsider}
     />
   )

@@ -27,7 +27,7 @@ const tagsOf = ({ isNew, leftCnt = 1, couponTags = [] }: EnterpriseCoupon) => [
 /** A coupon of the wallet's list. */
 export function CouponItem({ coupon, isMeant, onOpen, onUse }: CouponItemProps) {
   const [isBlinking, setBlinking] = useState(isMeant)
-  const { activity, amountText, pictureUrlStr, LimitationDesc, validStartTime, validEndTime } = coupon
+  const { activity, amountText = '', pictureUrlStr, LimitationDesc, validStartTime, validEndTime } = coupon
   const isUsable = coupon.inDateRange && coupon.inTimeRange
   return (
     <View role="group" aria-label={activity} style={styles.card}>

@@ -119,7 +119,9 @@ export const getComplaintHistory = () =>
     const { cmsData, isFriendTake, orderItemsData } = orderDetail()
     if (!cmsData.complaintSwitch?.[0]?.complaintHistorySwitch || isFriendTake) return
     if (!orderItemsData?.completeTime && !orderItemsData?.fullRefundInfo) return
-    return { complaintHistoryData: (await OrderDetailApi.getComplaintHistory(thisOrder())).data.complaint }
+    return {
+      complaintHistoryData: (await OrderDetailApi.getComplaintHistory(thisOrder())).data.complaint ?? [],
+    }
   })
 
 /** Answers whether the coupon is the customer's now; else the customer has read why not. */

@@ -54,7 +54,7 @@ function pricesOf(item: FlatProduct, { meal, roundType }: Place) {
 function arranged(round: FlatRound, items: ProductDetail[], threshold: number) {
   const raw = items.length >= threshold ? (round.roundChoiceLabelList ?? []) : []
   const labelled = items.map((item) => {
-    const index = raw.findIndex(({ itemList }) => itemList.some(({ linkId }) => linkId === item.linkId))
+    const index = raw.findIndex(({ itemList }) => itemList?.some(({ linkId }) => linkId === item.linkId))
     return index < 0
       ? item
       : { ...item, roundChoiceLabel: { id: raw[index].id, name: raw[index].name, index } }

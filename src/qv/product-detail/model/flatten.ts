@@ -64,6 +64,7 @@ export function single(record: RawProduct, above: Head, { isSubItem = false } = 
   const cardName = record.primeCardName || head.primeCardName
   return {
     ...record,
+    showNameCn: record.showNameCn ?? '',
     ...(labelled && {
       primeBtnName: cardName,
       primeLabelName: cardName,
@@ -123,18 +124,19 @@ export function singleC(
   return { ...single(record, head), ...(roundList.length > 0 && { roundList }) }
 }
 
-function groupRound({ gpOptions, groupItemList, ...own }: RawGroupRound, head: Head): FlatRound {
+function groupRound({ gpOptions = [], groupItemList = [], ...own }: RawGroupRound, head: Head): FlatRound {
   return {
     ...own,
     type: 'G',
     id: own.groupId,
     name: own.menuCn ?? '',
-    viewOptionList: gpOptions.map(({ options, ...optionClass }) => ({
+    viewOptionList: gpOptions.map(({ name = '', options = [], ...optionClass }) => ({
       ...optionClass,
+      name,
       options: options.map((option) => ({ ...option, imgUrl: option.imgUrl || option.filterUrl })),
     })),
     itemList: groupItemList.map((item) => {
-      const optionIds: string[] = JSON.parse(item.options ?? '')
+      const optionIds: string[] = JSON.parse(item.options ?? '[]')
       const viewOptionValues = gpOptions.map(({ id }, place) => ({
         optionClassId: id,
         optionId: optionIds[place],
@@ -158,7 +160,7 @@ export function group(
 export function meal({ mealDealRoundList, ...record }: RawProduct, above: Head): FlatProduct {
   const head = headOf(record, above)
   const flat = group(record, head)
-  const mealRound = ({ mealDealItemList, ...own }: RawMealRound) =>
+  const mealRound = ({ mealDealItemList = [], ...own }: RawMealRound) =>
     roundOfItems({
       ...own,
       type: 'M',
@@ -189,7 +191,7 @@ function promotionRound(
   promos: AttachPromo[],
   head: Head,
 ): FlatRound {
-  const itemList = promos.flatMap(({ resultItems, promotionCode, conditionProductMoney }) =>
+  const itemList = promos.flatMap(({ resultItems = [], promotionCode, conditionProductMoney }) =>
     resultItems.map((item) => ({
       ...group(withCounts(item), head),
       // Add-ons of several promotions can stand in one round.
@@ -205,7 +207,7 @@ function promotionRound(
     minItemCount: 0,
     itemCount: promos.reduce((sum, { maxQty }) => sum + maxQty, 0) || itemList.length,
     conditionProductMoney: Math.min(...promos.map((promo) => promo.conditionProductMoney)),
-    giftStepMode: promos.some(({ resultItems }) => resultItems.length > 1),
+    giftStepMode: promos.some(({ resultItems = [] }) => resultItems.length > 1),
     giftMultiStep: promos.length > 1,
     itemList,
   })

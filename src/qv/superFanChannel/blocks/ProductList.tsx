@@ -73,8 +73,12 @@ const Price = ({ product: { gold, price, listPrice } }: { product: Product }) =>
         <Text style={styles.plus}>+</Text>
       </>
     )}
-    <Text style={styles.unit}>¥</Text>
-    <Text style={styles.value}>{yuan(price)}</Text>
+    {price !== undefined && (
+      <>
+        <Text style={styles.unit}>¥</Text>
+        <Text style={styles.value}>{yuan(price)}</Text>
+      </>
+    )}
     {!!listPrice && <Text style={styles.listPrice}>¥{yuan(listPrice)}</Text>}
   </View>
 )

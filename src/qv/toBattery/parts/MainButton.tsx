@@ -15,7 +15,8 @@ interface MainButtonProps {
 /** Borrows a power bank; while one is out, it tells how to bring it back. */
 export function MainButton({ info, gotoMonster, gotoNearShop }: MainButtonProps) {
   const isOut = info?.hasUnCompletedOrder
-  const price = info ? `${info.hourPrice}V金/小时，充电券可抵扣` : '充电券、V金都可以支付'
+  const hourPrice = info?.hourPrice
+  const price = hourPrice === undefined ? '充电券、V金都可以支付' : `${hourPrice}V金/小时，充电券可抵扣`
   const press = useOneAtATime(async () => {
     if (!isOut) return gotoMonster()
     const how = '把充电宝插回任意门店的充电宝设备，听到提示音就归还好了。'

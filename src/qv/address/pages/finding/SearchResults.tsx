@@ -33,7 +33,8 @@ export function SearchResults({ keyword, city: { cityName, gbCityCode }, onSelec
       const reply = word
         ? await addressGeocoder.getAddressByKeyWord(word, cityName, gbCityCode)
         : { pois: [] }
-      if (isWanted) setFound(reply ? { word, places: (reply.pois ?? []).map(placeOf) } : 'failed')
+      if (isWanted)
+        setFound(reply ? { word, places: (reply.pois ?? []).flatMap((poi) => placeOf(poi) ?? []) } : 'failed')
     }
     const timer = setTimeout(search, pause)
     return () => {

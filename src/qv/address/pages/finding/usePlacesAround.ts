@@ -39,7 +39,7 @@ export function usePlacesAround(center: LatLng, gbCityCode?: string) {
         { gbCityCode },
         quietly,
       )
-      .then(({ data }) => arrive((data?.pois ?? []).map(placeOf)))
+      .then(({ data }) => arrive((data?.pois ?? []).flatMap((poi) => placeOf(poi) ?? [])))
       .catch(() => arrive([], true))
     return () => {
       isWanted = false

@@ -12,14 +12,16 @@ import { cutString } from '@/qv/newOrderList/texts'
 import { formatTime } from '@/qv/newOrderList/times'
 import type { Time } from '@/qv/newOrderList/wire'
 
-export function Summary({ itemCount = 0, orderDate }: { itemCount?: number; orderDate?: Time }) {
+export function Summary({ itemCount, orderDate }: { itemCount?: number; orderDate?: Time }) {
   return (
     <View style={styles.row}>
       <Picture uri={dish} width={rpx(104)} />
       <View style={styles.words}>
-        <Text style={styles.text}>
-          您本次订单共计 <Text style={styles.count}>{itemCount}</Text> 份餐品
-        </Text>
+        {itemCount !== undefined && (
+          <Text style={styles.text}>
+            您本次订单共计 <Text style={styles.count}>{itemCount}</Text> 份餐品
+          </Text>
+        )}
         <Text style={styles.faint}>{formatTime(orderDate, 'YYYY-MM-DD')}</Text>
       </View>
     </View>

@@ -76,4 +76,4 @@ export const miscActions = tableSlice({
 export const miscState = () => store.getState().misc
 
 export const frontendSettings = () =>
-  recordOf<FrontendSettings>(miscState().miscSwitch.configMap.frontendSettings)
+  recordOf<FrontendSettings>(miscState().miscSwitch.configMap?.frontendSettings)
