@@ -66,6 +66,14 @@ async function ask(address: string, { method = 'GET', headers, body }: RequestIn
 }
 vi.stubGlobal('fetch', ask)
 
+// As in a browser, nobody has to catch what an animation says when it is cancelled.
+const { animate } = Element.prototype
+Element.prototype.animate = function (...how) {
+  const animation = animate.apply(this, how)
+  animation.finished.catch(() => {})
+  return animation
+}
+
 /** Lets the app go on until it asks for nothing more. */
 async function settle() {
   for (let quiet = 0; quiet < 12; quiet = underWay > 0 ? 0 : quiet + 1) {
@@ -161,7 +169,7 @@ const scenes: Record<string, Scene> = {
   },
   有套餐和双拼的订单: {
     open: () => openOrder('mixed'),
-    of: /getOrderDetail/,
+    of: /getOrderDetail|getComplaintHistory/,
     total: /(实付|合计)¥[\d.]+/,
     needs: order,
   },
@@ -191,6 +199,18 @@ const scenes: Record<string, Scene> = {
     of: /vip\/(?!.*json)/,
     total: /..会员有效期/,
     needs: levels,
+  },
+  等级权益: {
+    open: () => nav.reLaunch('@/qv/mineVip/level'),
+    of: /vip\/query/,
+    total: /当前等级，有效期至[\d.]+/,
+    needs: levels,
+  },
+  签到中心: {
+    open: () => nav.reLaunch('@/qv/signInCenter/home'),
+    of: /sign\/centre/,
+    total: /已连续签到\d天/,
+    needs: /^data(\.(days(\.isSigned)?|drawsLeft))?$/,
   },
   我的: {
     open: () => nav.reLaunch('@/qv/myHome/home'),
@@ -291,12 +311,15 @@ test.each(Object.entries(scenes))(
     const totalIn = (page: string) => scene.total.exec(page)?.[0]
     let usual = ''
     // Its code comes first, and that of its ornaments later.
-    await vi.waitUntil(async () => {
-      const before = usual
-      replies.clear()
-      usual = await look(scene)
-      return totalIn(usual) && usual === before
-    }, longest)
+    await vi.waitUntil(
+      async () => {
+        const before = usual
+        replies.clear()
+        usual = await look(scene)
+        return totalIn(usual) && usual === before
+      },
+      { timeout: longest, interval: 300 },
+    )
     const own = [...replies].filter(([path]) => scene.of.test(path))
     expect(own).not.toEqual([])
 

@@ -15,6 +15,8 @@ export interface Diner extends Caller {
   thirdId: string
   /** When the diner has come, or has said to sit there still. */
   seatedAt: number
+  /** The id of the table that the diner has left for this one. */
+  cameFrom?: string
   /** When the diner has last changed the order. */
   changedAt?: number
   /** The diner has learnt how the order has ended. */

@@ -1,5 +1,6 @@
 import { fillCart, wishOf } from './carts'
 import { type Caller, type Diner, isCaller, isOn, isSeated } from './diners'
+import { goneBecause } from './lostItems'
 import { pricedFor } from './offers/awaitingOffers'
 import { isForSale, priceCard } from './offers/membershipCards'
 import type { Table } from './table'
@@ -76,10 +77,20 @@ function succeed(table: Table, former: Diner, next: Diner) {
 export const chosenWith = ({ cart, party }: Table, { thirdId }: Caller) =>
   cart.lines.filter((line) => line.diner === party.phones.get(thirdId) && !line.placedAt)
 
+/** Somebody has gone from one table to the other: whoever follows, or comes back, is a deskmate. */
+export const haveMoved = (former: Table, { party }: Table) =>
+  party.diners.some(({ cameFrom }) => cameFrom === former.id)
+
 /** What a diner has chosen and not ordered is eaten at the table where the diner sits now. */
 export function bringAlong(former: Table, table: Table, caller: Caller) {
   const diner = dinerOf(table, caller)
-  if (!diner || former.cart.store !== table.cart.store || former.isPaidInPart || table.isPaidInPart) return
+  if (!diner || former.cart.store !== table.cart.store || former.isPaidInPart) return
+  if (table.isPaidInPart) {
+    const missed = chosenWith(former, caller).map(({ made: { product } }) =>
+      goneBecause(product.linkId, product.name, '本桌正在付款，未能加入'),
+    )
+    return table.lost.tell(missed, [diner])
+  }
   // The phone may have another customer by now.
   const owner = sitDown(former, caller)
   const offers = former.withdrawOffers(owner, '因持有人离桌已退回')

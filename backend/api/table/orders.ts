@@ -6,7 +6,7 @@ import { type Caller, type Diner, isOn, isSeated } from '../../model/diners'
 import { doubledFrom } from '../../model/offers/vGoldBalance'
 import type { Order } from '../../model/orders'
 import { isSpiceLevel } from '../../model/saleRules'
-import { bringAlong, chosenWith, leave, sitDown } from '../../model/seating'
+import { bringAlong, chosenWith, haveMoved, leave, sitDown } from '../../model/seating'
 import { isOpenAt } from '../../model/storeRules'
 import type { Store } from '../../model/stores'
 import type { Table } from '../../model/table'
@@ -115,7 +115,10 @@ export function tableOrdersApi(chain: Chain) {
       .leftFor(open, caller)
       .some(
         (former) =>
-          !former.isWaitingArea && former.cart.store === store && chosenWith(former, caller).length > 0,
+          former.cart.store === store &&
+          chosenWith(former, caller).length > 0 &&
+          !haveMoved(former, open) &&
+          !haveMoved(open, former),
       )
     const isSure = !isForsaken && !isAstray && ((order && party.paysLater) || minutes < timeToDoubt)
     if (isSure || joinsMates) return open
@@ -139,6 +142,7 @@ export function tableOrdersApi(chain: Chain) {
       // A phone is at one table at a time.
       for (const former of tables.leftFor(table, caller)) {
         const { snapshot: seen, cart: left } = former
+        diner.cameFrom = former.id
         bringAlong(former, table, caller)
         leave(former, caller.thirdId)
         const isFewer = former.cart.lines.length < left.lines.length

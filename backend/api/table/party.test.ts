@@ -227,24 +227,58 @@ test('who changes tables has the own dishes there at their prices, and leaves th
   expect((await (await sitDown('eve', 'A15')).get('getShoppingCart')).items).toEqual([])
 })
 
-test.each(['A04', 'A15'])(
-  'who comes with dishes to the wrong table, %s, spoils nobody’s order',
-  async (seat) => {
-    const { model, sitDown, add } = restaurant()
-    const [ann, eve] = [await sitDown('ann', 'A03'), await sitDown('eve', seat)]
+test.each([
+  ['A03', 'A04'],
+  ['A03', 'A15'],
+  ['W01', 'A04'],
+])('who comes from %s with dishes to the wrong table, %s, spoils nobody’s order', async (from, seat) => {
+  const { model, sitDown, add } = restaurant()
+  const [ann, eve] = [await sitDown('ann', from), await sitDown('eve', seat)]
+  await add(ann, '凯撒沙拉')
+  await add(eve, '提拉米苏')
+  await eve.get('saveOrder')
+  const order = model.orders.find(eve.orderId)
+  const place = { storeCode: 'SHA001', tableId: seat, orderId: undefined }
+  expect((await ann.ask('createOrderInfo', place)).code).toBe(CODE.DISHES_LEFT)
+  expect((await ann.get('getShoppingCart')).items).toHaveLength(1)
+  expect((await ann.sitDown(seat)).order.payMoney).toBe(3200)
+  expect((await ann.sitDown(from)).order.payMoney).toBe(3200)
+  expect([model.orders.find(eve.orderId), order?.bill.total]).toEqual([order, 3200])
+  expect((await ann.sitDown(seat, 'SHA001', { joinsMates: true })).order.payMoney).toBe(6400)
+})
+
+test.each(['W01', 'A03'])(
+  'deskmates who leave %s one after the other, or come back, are asked nothing',
+  async (from) => {
+    const { sitDown, add } = restaurant()
+    const [ann, ben] = [await sitDown('ann', from), await sitDown('ben', from)]
     await add(ann, '凯撒沙拉')
-    await add(eve, '提拉米苏')
-    await eve.get('saveOrder')
-    const order = model.orders.find(eve.orderId)
-    const place = { storeCode: 'SHA001', tableId: seat, orderId: undefined }
-    expect((await ann.ask('createOrderInfo', place)).code).toBe(CODE.DISHES_LEFT)
-    expect((await ann.get('getShoppingCart')).items).toHaveLength(1)
-    expect((await ann.sitDown(seat)).order.payMoney).toBe(3200)
-    expect((await ann.sitDown('A03')).order.payMoney).toBe(3200)
-    expect([model.orders.find(eve.orderId), order?.bill.total]).toEqual([order, 3200])
-    expect((await ann.sitDown(seat, 'SHA001', { joinsMates: true })).order.payMoney).toBe(6400)
+    await add(ben, '提拉米苏')
+    await ann.sitDown('A04')
+    // By mistake, or the answer was lost.
+    expect((await ann.sitDown(from)).order.items).toHaveLength(2)
+    await ann.sitDown('A04')
+    expect((await ben.sitDown('A04')).order.items).toHaveLength(2)
   },
 )
+
+test('who brings dishes to a bill that is being paid learns that they are not on it', async () => {
+  const { model, sitDown, add } = restaurant()
+  const [ann, ben] = [await sitDown('ann', 'A03'), await sitDown('ben', 'A03')]
+  await add(ann, '凯撒沙拉')
+  await add(ben, '可乐')
+  const eve = await sitDown('eve', 'A04')
+  await add(eve, '提拉米苏')
+  await eve.get('saveOrder')
+  const order = model.orders.find(eve.orderId)!
+  const part = model.payments.begin(model.payments.purchaseOf(order, order.party!.guest), 'WXPAY', 1000)
+  model.payments.end(part.paymentNum, true)
+  await ann.sitDown('A04', 'SHA001', { joinsMates: true })
+  expect(await ann.get('getShoppingCart')).toMatchObject({
+    items: [{ nameCn: '提拉米苏' }],
+    removedUsedPromotion: [{ data: { promotionName: '凯撒沙拉' }, reason: '本桌正在付款，未能加入' }],
+  })
+})
 
 test('the phone’s next customer finds the dishes at another table, and hears nothing of the last one', async () => {
   const { sitDown, add } = restaurant()

@@ -5,13 +5,13 @@ test.each<[string, object, object]>([
   ['nothing', { data: { list: null, other: [null, { note: null }] } }, { data: { other: [null, {}] } }],
   [
     'counts and prices',
-    { quantity: '2', price: '11600', couponAmount: '-0.5' },
-    { quantity: 2, price: 11600, couponAmount: -0.5 },
+    { quantity: '2', price: '11600', couponAmount: '-0.5', holdScore: '300' },
+    { quantity: 2, price: 11600, couponAmount: -0.5, holdScore: 300 },
   ],
   [
     'ids, phones and words',
-    { linkId: '11001', phone: '13800000001', price: '¥9起', count: '' },
-    { linkId: '11001', phone: '13800000001', price: '¥9起', count: '' },
+    { linkId: '11001', phone: '13800000001', isExcluded: '0001', price: '¥9起', count: '' },
+    { linkId: '11001', phone: '13800000001', isExcluded: '0001', price: '¥9起', count: '' },
   ],
   [
     'times',

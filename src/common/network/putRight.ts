@@ -13,7 +13,7 @@ const numbers = new Set(
   level fromLevel memberLevel userLevel status refundStatus newOrderStatus offerStatus rewardStatus subscribeStatus useStatus
   frontStatus posStatus iosStatus tipState tipTypeV2 orderType posOrderType saleMode vipType promotionType
   freeDeliveryType relationType itemType jumpType bannerType userPayType primeLabelType primeMemberTypeId campaignTag
-  discountRelFlag expandFlag levelRemindFlag backupFlag bookingFlag isAvailable isRenew isPlacedItem isExcluded
+  discountRelFlag expandFlag levelRemindFlag backupFlag bookingFlag isAvailable isRenew isPlacedItem
   needBookCoupon expandable available refunded drawn gender usePrimeCard consentAgreement weaponType eventModel
   platType`.split(/\s+/),
 )

@@ -225,12 +225,12 @@ export interface RawRound {
 export interface RawGroupRound {
   groupId: string
   menuCn?: string
-  gpOptions?: {
+  gpOptions: {
     id: string
     name: string
-    options?: { id: string; name: string; optionDesc?: string; filterUrl?: string; imgUrl?: string }[]
+    options: { id: string; name: string; optionDesc?: string; filterUrl?: string; imgUrl?: string }[]
   }[]
-  groupItemList?: RawProduct[]
+  groupItemList: RawProduct[]
 }
 
 export interface RawMealRound {

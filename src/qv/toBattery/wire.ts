@@ -5,7 +5,7 @@ export const BORROW_STATUS = { OUT: '1', FINISHED: '3' } as const
 export interface BorrowOrder {
   orderId: string
   /** One of BORROW_STATUS; the service may know others. */
-  status: string
+  status: string | number
   storeName: string
   /** Milliseconds. */
   startTime: number

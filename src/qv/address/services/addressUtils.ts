@@ -17,7 +17,7 @@ export const addressLines = ({
   supplementalAddress = '',
   name,
   phone,
-}: Partial<DeliveryAddress>): [place: string, receiver: string] => [
+}: Partial<DeliveryAddress> = {}): [place: string, receiver: string] => [
   mainAddress + supplementalAddress,
   [name, hidePhone(phone)].filter(Boolean).join(' '),
 ]

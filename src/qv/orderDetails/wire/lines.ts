@@ -70,7 +70,8 @@ export interface OrderLine {
   offerTypeId?: number
   labelType?: string
   ocLabelType?: string
-  allowDiscount?: string
+  /** 0 for a special offer; the name reads like a count, so it comes as a number. */
+  allowDiscount?: number | string
 
   categoryType?: string
   basicCategory?: string

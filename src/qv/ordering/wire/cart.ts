@@ -55,7 +55,7 @@ export interface WireCartLine extends ItemChoices {
   /** JSON: `payload` (a `PAYLOAD_TYPE_NO`), `couponActivityId`. */
   promotionExtraInfo?: string
   activityType?: string
-  allowDiscount?: string
+  allowDiscount?: number | string
   /** JSON: `vipLevel`, `AppCoupon`, `primeTag`. */
   extValue?: string
   usecate?: string

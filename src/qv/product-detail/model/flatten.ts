@@ -64,7 +64,6 @@ export function single(record: RawProduct, above: Head, { isSubItem = false } = 
   const cardName = record.primeCardName || head.primeCardName
   return {
     ...record,
-    showNameCn: record.showNameCn ?? '',
     ...(labelled && {
       primeBtnName: cardName,
       primeLabelName: cardName,
@@ -124,19 +123,19 @@ export function singleC(
   return { ...single(record, head), ...(roundList.length > 0 && { roundList }) }
 }
 
-function groupRound({ gpOptions = [], groupItemList = [], ...own }: RawGroupRound, head: Head): FlatRound {
+function groupRound({ gpOptions, groupItemList, ...own }: RawGroupRound, head: Head): FlatRound {
   return {
     ...own,
     type: 'G',
     id: own.groupId,
     name: own.menuCn ?? '',
-    viewOptionList: gpOptions.map(({ name = '', options = [], ...optionClass }) => ({
+    viewOptionList: gpOptions.map(({ name = '', options, ...optionClass }) => ({
       ...optionClass,
       name,
       options: options.map((option) => ({ ...option, imgUrl: option.imgUrl || option.filterUrl })),
     })),
     itemList: groupItemList.map((item) => {
-      const optionIds: string[] = JSON.parse(item.options ?? '[]')
+      const optionIds: string[] = JSON.parse(item.options ?? '')
       const viewOptionValues = gpOptions.map(({ id }, place) => ({
         optionClassId: id,
         optionId: optionIds[place],

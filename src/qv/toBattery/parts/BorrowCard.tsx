@@ -15,7 +15,7 @@ export function priceOf({ credit, coupons }: Pick<BorrowOrder, 'credit' | 'coupo
 /** One borrowing, while the power bank is out and afterwards. */
 export function BorrowCard({ orderInfo }: { orderInfo: BorrowOrder }) {
   const { orderId, status, storeName, startTime, endTime } = orderInfo
-  const isOut = status === BORROW_STATUS.OUT
+  const isOut = String(status) === BORROW_STATUS.OUT
   return (
     <View style={styles.card}>
       <Text accessibilityRole="header" style={styles.title}>

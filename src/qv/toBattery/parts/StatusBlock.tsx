@@ -21,7 +21,7 @@ export function StatusBlock({ info, isLogin, isFailed, gotoNearShop, onRetry }: 
   if (!info && isLogin !== false) return <Unknown isFailed={isFailed} onRetry={onRetry} />
   const order = info?.lastOrder
   if (!order) return <NoBorrowing gotoNearShop={gotoNearShop} />
-  const isKnown = order.status === BORROW_STATUS.OUT || order.status === BORROW_STATUS.FINISHED
+  const isKnown = Object.values<string>(BORROW_STATUS).includes(String(order.status))
   return isKnown ? <BorrowCard orderInfo={order} /> : null
 }
 

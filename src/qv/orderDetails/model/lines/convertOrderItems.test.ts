@@ -48,6 +48,7 @@ test.each([
   [{ activityType: '13', promotionExtraInfo: '{"payload":"22"}' }, '赠'],
   [{ activityType: '13', promotionExtraInfo: 'x' }, undefined],
   [{ primeCardName: '卡', promotionType: 0 }, undefined],
+  [{ allowDiscount: 0 }, '惠'],
 ])('the tag of %j', (given, text) => {
   expect(getLineCardTag(given).cardText).toBe(text)
 })

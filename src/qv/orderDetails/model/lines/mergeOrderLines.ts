@@ -36,7 +36,7 @@ function merge(kept: FoodLine, next: FoodLine): FoodLine {
   const [keptStep, nextStep] = [Number(kept.aiStepNo ?? 0), Number(next.aiStepNo ?? 0)]
   const takesNext = keptStep === finished ? nextStep < finished : keptStep < nextStep && nextStep < finished
   const [keptTime = '0', nextTime = '0'] = [kept.aiItemTime, next.aiItemTime]
-  const asNumber = (time: string) => Number(time.replace(':', ''))
+  const asNumber = (time: string) => Number(String(time).replace(':', ''))
   return {
     ...(takesNext ? next : kept),
     quantity: kept.quantity + next.quantity,

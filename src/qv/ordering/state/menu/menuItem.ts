@@ -13,13 +13,17 @@ function picturesOf({ imageUrlNew, belongGif, imageUrlObj = {} }: WireProduct): 
   return { ...imageUrlNew, ...Object.fromEntries(moving) }
 }
 
+/** Nothing where no price is known: a dish is not free for that. */
+const priceOf = ({ apiPrice, price, orgPrice }: WireProduct): number | undefined =>
+  apiPrice ?? price ?? orgPrice
+
 function formatSimpleProduct(product: WireProduct) {
   const { N, R, S } = picturesOf(product)
   return {
     showNameCn: product.showNameCn || product.nameCn || '',
     linkId: product.linkId,
     isShowQi: Boolean(product.isStartPrice),
-    price: separateLightPrice(product.apiPrice ?? product.price),
+    price: priceOf(product) === undefined ? undefined : separateLightPrice(priceOf(product)),
     orgPrice: separateLightPrice(product.apiOrgPrice ?? product.orgPrice),
     priceSale: product.priceSale === undefined ? undefined : separateLightPrice(product.priceSale),
     imgUrlN: DataControl.combineImageUrl(N || S),
@@ -52,7 +56,7 @@ interface Conversion {
 
 export function formatMenuItem({ item, type }: Conversion): MenuItem {
   const simple = formatSimpleProduct(item)
-  const showPriceInfo = separatePrice(item.apiPrice ?? item.price)
+  const showPriceInfo = separatePrice(priceOf(item))
   const orgPrice = item.apiOrgPrice ?? item.orgPrice ?? 0
   const isReduced = orgPrice > showPriceInfo.originPrice
   const isSoldOut = item.disabledStatus === '1'
@@ -71,7 +75,7 @@ export function formatMenuItem({ item, type }: Conversion): MenuItem {
     ...simple,
     orgPrice: isReduced ? simple.orgPrice : undefined,
     showPriceInfo,
-    menuPriceInfo: showPriceInfo,
+    menuPriceInfo: simple.price === undefined ? undefined : showPriceInfo,
     showOriginPriceInfo: isReduced ? separatePrice(orgPrice) : undefined,
     productItemType: getProductItemType(item),
     productLabel: DataControl.combineImageUrl(item.productLabel),

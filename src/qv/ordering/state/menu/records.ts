@@ -9,7 +9,7 @@ type Sent = Omit<WireProduct, 'price' | 'orgPrice' | 'priceSale'>
 export interface MenuItem extends Sent, Omit<MenuSectionItem, keyof Sent> {
   productItemType?: ProductType
   showPriceInfo: PriceInfo
-  menuPriceInfo: PriceInfo
+  menuPriceInfo?: PriceInfo
   showOriginPriceInfo?: PriceInfo
   priceSale?: string
   primeCardId?: string

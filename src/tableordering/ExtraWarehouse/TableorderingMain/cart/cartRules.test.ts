@@ -51,7 +51,7 @@ test('the cart takes its bar and its strip, and nothing while it is empty and no
   const withStrip = cartBarHeight + yellowStripHeight
   expect(getShoppingCartHeight()).toBe(withStrip)
   expect(getShoppingCartHeight(undefined, none)).toBe(cartBarHeight)
-  const alone = line({ discountGuid: 'g', discountRelFlag: '0' })
+  const alone = line({ discountGuid: 'g', discountRelFlag: 0 })
   expect(getShoppingCartHeight({ items: [alone] })).toBe(cartBarHeight)
   expect(getShoppingCartHeight({ items: [] })).toBe(iphoneXPadding)
   sameTable.topic = 'table'

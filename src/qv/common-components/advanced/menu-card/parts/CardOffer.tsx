@@ -63,6 +63,7 @@ function Price({ card }: { card: CardLook }) {
   const { item } = card
   const inMenu = !isInSearch(card)
   const price = inMenu ? item.price : item.menuPriceInfo?.price
+  if (price === undefined) return null
   const originPrice = inMenu ? item.orgPrice : item.showOriginPriceInfo?.price
   const ink = isRich(card) ? styles.white : !!originPrice && originPrice !== '0' && styles.red
   // Beside an open counter, or a button with words, a long price would be cut.

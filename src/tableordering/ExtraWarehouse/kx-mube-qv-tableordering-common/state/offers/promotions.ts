@@ -158,8 +158,8 @@ export const selectGiveFullGift = oneAtATime(async (gift: OfferedFood): Promise<
   return reply.code === 0
 })
 
-function tradeUpFoods({ code, promotionItems }: TradeUpPromotion): TradeUpFood[] {
-  return promotionItems.flatMap(({ roundId, maxCount, roundItems }) =>
+function tradeUpFoods({ code, promotionItems = [] }: TradeUpPromotion): TradeUpFood[] {
+  return promotionItems.flatMap(({ roundId, maxCount, roundItems = [] }) =>
     roundItems
       .filter(({ linkId, available = 1 }) => available && productOf(linkId))
       .map(({ linkId, price, realPrice }) => ({

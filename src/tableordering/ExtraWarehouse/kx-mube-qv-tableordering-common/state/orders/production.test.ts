@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { store } from '@/common/base-core/store/store'
+import { putRight } from '@/common/network/putRight'
 import type { PizzaRecord } from '@/qv/orderDetails/wire/kitchen'
 import type {
   TableOrder,
@@ -84,6 +85,6 @@ test.each([
   }
   vi.useFakeTimers({ now: at(now) })
   const itemData = times.map((time) => record('1', 2, time))
-  expect(nextPromiseOver({ orderCompleteTime: '0', itemData })).toBe(next && at(next))
+  expect(nextPromiseOver(putRight({ orderCompleteTime: '0', itemData }))).toBe(next && at(next))
   vi.useRealTimers()
 })

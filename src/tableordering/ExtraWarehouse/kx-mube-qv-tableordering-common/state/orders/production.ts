@@ -78,7 +78,7 @@ export async function getOrderAiStatus(isWanted = () => isOnPage('settlement')) 
 export function nextPromiseOver({ orderCompleteTime, itemData = [] }: KitchenProgress): number | undefined {
   const now = Date.now()
   const moments = [orderCompleteTime, ...itemData.map(({ itemTime }) => itemTime)]
-    .filter((time) => time?.includes(':'))
+    .filter((time) => String(time).includes(':'))
     .map((time) => todayAt(time!) + minute)
     // Just before midnight the kitchen promises times of the next day.
     .map((end) => (end < now - day / 2 ? end + day : end))
@@ -188,7 +188,7 @@ export function applyProductionStatusToItem<Line extends WithProgress>(line: Lin
   const lastStep = (record?: PizzaRecord) => Number(record && stepsOf(record).at(-1)?.stepNo) || 0
   const open = records.filter((record) => lastStep(record) !== FINISHED)
   const latest = records
-    .toSorted((one, other) => (one.itemTime ?? '').localeCompare(other.itemTime ?? ''))
+    .toSorted((one, other) => String(one.itemTime ?? '').localeCompare(String(other.itemTime ?? '')))
     .at(-1)
   const furthest = records.toSorted((one, other) => stepsOf(one).length - stepsOf(other).length).at(-1)
 
