@@ -75,7 +75,7 @@ export function DoublePizzaTasteItem({ section, node, selectMap, isDiscount, onI
   )
 }
 
-function Title({ name, color, hotLevel }: { name: string; color: string; hotLevel?: string }) {
+function Title({ name = '', color, hotLevel }: { name?: string; color: string; hotLevel?: string }) {
   const parts = name.includes(' ') ? name.split(' ').slice(0, 2) : [name.slice(0, 7), name.slice(7)]
   const iconAfter = !parts[1] && parts[0].length < 6 ? 0 : 1
   return parts.map((part, index) => {

@@ -36,7 +36,7 @@ const pizza = (quantity: number) =>
 
 async function progress(quantity: number, ...itemData: PizzaRecord[]) {
   store.dispatch(orderActions.startOrder({ orderId: 'o', items: [pizza(quantity)] } as TableOrder))
-  request.mockResolvedValue({ code: 0, data: { itemData } })
+  request.mockResolvedValue(putRight({ code: 0, data: { itemData } }))
   await getOrderAiStatus()
   return ordersState().productionProgress
 }
