@@ -3,6 +3,7 @@ import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import react from '@vitejs/plugin-react'
 import { defineConfig, type Plugin, type Rolldown } from 'vite'
+import { aliases } from './scripts/aliases.mjs'
 import { commitRecord } from './scripts/commitRecord.mjs'
 import { isForCustomers, isSetting, missingSettings } from './src/common/network/settingNames.ts'
 
@@ -151,7 +152,7 @@ export default defineConfig({
     phoneFonts,
   ],
   resolve: {
-    alias: { '@/': here('./src/'), 'react-native': 'react-native-web' },
+    alias: { ...aliases, 'react-native': 'react-native-web' },
   },
   define: {
     'process.env.EXPO_OS': '"web"',

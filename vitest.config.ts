@@ -1,5 +1,5 @@
-import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
+import { aliases } from './scripts/aliases.mjs'
 import { commitRecord } from './scripts/commitRecord.mjs'
 
 // The restaurants' own time, wherever the tests run.
@@ -7,7 +7,7 @@ process.env.TZ = 'Asia/Shanghai'
 
 const resolve = {
   alias: {
-    '@/': fileURLToPath(new URL('./src/', import.meta.url)),
+    ...aliases,
     'react-native': 'react-native-web',
   },
 }

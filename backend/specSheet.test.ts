@@ -1,30 +1,19 @@
+import { endVisit } from '@table/globalData'
+import { menuData } from '@table/menu/menuData'
+import { priceLabelsOf } from '@table/menu/priceLabels'
+import { readMenu } from '@table/menu/readMenu'
+import { globalActions } from '@table/state/global/slice'
+import { menuActions } from '@table/state/menu/slice'
+import { startOrder, takeOrder } from '@table/state/orders/takeOrder'
+import { chosenUnits, unfinishedGroup } from '@tableKit/singlePage/choices'
+import { chosenFood } from '@tableKit/singlePage/chosenFood'
+import { footerPrice } from '@tableKit/singlePage/footerPrice'
+import { afterChoice, afterSpecClick, initSpec, type SingleState } from '@tableKit/singlePage/singleState'
+import { isOnSale } from '@tableKit/singlePage/specFood'
+import { shownLevels } from '@tableKit/singlePage/specSelection'
 import { afterAll, expect, test, vi } from 'vitest'
 import { sumOf } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
-import { endVisit } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { priceLabelsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/priceLabels'
-import { readMenu } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/readMenu'
-import { globalActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import {
-  startOrder,
-  takeOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/takeOrder'
-import {
-  chosenUnits,
-  unfinishedGroup,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/choices'
-import { chosenFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/chosenFood'
-import { footerPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/footerPrice'
-import {
-  afterChoice,
-  afterSpecClick,
-  initSpec,
-  type SingleState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/singleState'
-import { isOnSale } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/specFood'
-import { shownLevels } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/specSelection'
 import { createBackend } from './server'
 import { DinerPhone } from './testing/diner'
 

@@ -1,3 +1,26 @@
+import { captchaConfig } from '@table/config/captcha'
+import { tablePages } from '@table/config/pages'
+import { endVisit, GlobalData } from '@table/globalData'
+import { joinAgain, leaveTable } from '@table/orderStep/joinTable'
+import { followTableEnd } from '@table/orderStep/leaveFinishedTable'
+import { orderStep } from '@table/orderStep/orderStep'
+import { goMenuOneMore } from '@table/sameTable/goMenuOneMore'
+import { MqttFun } from '@table/sameTable/MqttFun'
+import { sameTable } from '@table/sameTable/MqttPlatformRn'
+import { followDiner } from '@table/state/global/diner'
+import { tableGlobal } from '@table/state/global/slice'
+import { menuActions, menuState } from '@table/state/menu/slice'
+import { askForOrder } from '@table/state/orders/askForOrder'
+import { changeCart, getShoppingCart, replaceCartDish, updateShoppingCart } from '@table/state/orders/cart'
+import { saveOrder } from '@table/state/orders/placing'
+import { amountDue } from '@table/state/orders/promotions'
+import { ordersState, tableOrder } from '@table/state/orders/slice'
+import { takeOrder } from '@table/state/orders/takeOrder'
+import { hideConfirm } from '@table/utils/dialogs'
+import { TableLogin } from '@table/utils/login'
+import { CODE } from '@table/wire/codes'
+import { TABLE_MESSAGE } from '@table/wire/messages'
+import type { TableOrder } from '@table/wire/order'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { env } from '@/common/base-core/env'
@@ -8,46 +31,6 @@ import { store } from '@/common/base-core/store/store'
 import { sleep } from '@/common/base-core/utilities/async'
 import { hostModules } from '@/platform/host/bridge'
 import { timeInHand } from '@/platform/taps'
-import { captchaConfig } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/captcha'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import {
-  endVisit,
-  GlobalData,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import {
-  joinAgain,
-  leaveTable,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
-import { followTableEnd } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/leaveFinishedTable'
-import { orderStep } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
-import { goMenuOneMore } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/goMenuOneMore'
-import { MqttFun } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/MqttFun'
-import { sameTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/MqttPlatformRn'
-import { followDiner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
-import { tableGlobal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import {
-  menuActions,
-  menuState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { askForOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/askForOrder'
-import {
-  changeCart,
-  getShoppingCart,
-  replaceCartDish,
-  updateShoppingCart,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { saveOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
-import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
-import {
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { takeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/takeOrder'
-import { hideConfirm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { TableLogin } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import { TABLE_MESSAGE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/messages'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { cancelOrder } from './model/afterSales'
 import { oneOf, seeded } from './model/random'
 import { dinerOf } from './model/seating'

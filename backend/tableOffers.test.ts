@@ -1,54 +1,32 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { baseAuth } from '@/common/auth/baseAuth'
-import { store } from '@/common/base-core/store/store'
-import { hostModules } from '@/platform/host/bridge'
-import { endVisit } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import {
-  menuData,
-  productOf,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { leaveTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
-import { orderStep } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
-import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
-import { pressFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/pressFood'
-import { offerAiMenuFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/recommendations'
-import {
-  menuActions,
-  menuState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { loadMenuOrnaments } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/queries'
-import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
-import {
-  queryVGoldAndCouponList,
-  tableClaims,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/claims'
-import {
-  applyGodCoupon,
-  checkCoupon,
-  chooseFoodCoupon,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponEngine'
-import { couponState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
-import {
-  cancelCoupon,
-  getCouponList,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
-import { discountsState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
+import { endVisit } from '@table/globalData'
+import { menuData, productOf } from '@table/menu/menuData'
+import { leaveTable } from '@table/orderStep/joinTable'
+import { orderStep } from '@table/orderStep/orderStep'
+import { getQueryMenuData } from '@table/state/menu/loadMenu'
+import { pressFood } from '@table/state/menu/pressFood'
+import { offerAiMenuFood } from '@table/state/menu/recommendations'
+import { menuActions, menuState } from '@table/state/menu/slice'
+import { loadMenuOrnaments } from '@table/state/misc/queries'
+import { miscState } from '@table/state/misc/slice'
+import { queryVGoldAndCouponList, tableClaims } from '@table/state/offers/claims'
+import { applyGodCoupon, checkCoupon, chooseFoodCoupon } from '@table/state/offers/couponEngine'
+import { couponState } from '@table/state/offers/couponSlice'
+import { cancelCoupon, getCouponList } from '@table/state/offers/coupons'
+import { discountsState } from '@table/state/offers/discountsSlice'
 import {
   addTradeUp,
   getAiPromotions,
   getMenuPromotions,
   selectGiveFullGift,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
-import {
-  loadVGoldRules,
-  onChangeUseVjin,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
-import {
-  vGoldBar,
-  vjinState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
-import { changeCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+} from '@table/state/offers/promotions'
+import { loadVGoldRules, onChangeUseVjin } from '@table/state/offers/vgold'
+import { vGoldBar, vjinState } from '@table/state/offers/vjinSlice'
+import { changeCart } from '@table/state/orders/cart'
+import { tableOrder } from '@table/state/orders/slice'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { baseAuth } from '@/common/auth/baseAuth'
+import { store } from '@/common/base-core/store/store'
+import { hostModules } from '@/platform/host/bridge'
 import { createBackend } from './server'
 import { connectApp } from './testing/connectApp'
 import { linkIdOf } from './testing/linkIdOf'

@@ -1,7 +1,7 @@
+import { thirdIdOf } from '@table/utils/thirdId'
 import { expect, test } from 'vitest'
 import { DinerPhone } from '../backend/testing/diner'
 import { linkIdOf } from '../backend/testing/linkIdOf'
-import { thirdIdOf } from '../src/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/thirdId'
 import { type Phone, phones } from './phone'
 import { openOrder, orderStatusIs, pressOrderButton } from './steps/orderDetail'
 import { chargesOf, payByWeChat } from './steps/paying'

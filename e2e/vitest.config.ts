@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
+import { aliases } from '../scripts/aliases.mjs'
 import { heldByBrowser } from './standstill.ts'
 
 // The restaurants' own time, wherever the tests run.
@@ -8,7 +9,7 @@ process.env.TZ = 'Asia/Shanghai'
 /** Journeys through the built app in a real browser; each file has a phone and a backend of its own. */
 export default defineConfig({
   root: fileURLToPath(new URL('..', import.meta.url)),
-  resolve: { alias: { '@/': fileURLToPath(new URL('../src/', import.meta.url)) } },
+  resolve: { alias: aliases },
   test: {
     include: ['e2e/**/*.journey.ts'],
     environment: 'node',

@@ -1,10 +1,10 @@
+import { thirdIdOf } from '@table/utils/thirdId'
 import type {
   BalanceAnswer,
   EnterpriseAnswer,
   UnifiedPayAnswer,
   UnifiedPayRequest,
 } from '@/common/cashier/api/wire'
-import { thirdIdOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/thirdId'
 import type { Chain } from '../model/chain'
 import { vGoldOf } from '../model/offers/vGoldBalance'
 import { concerns, isGuestOf, type Order } from '../model/orders'

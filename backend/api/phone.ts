@@ -1,4 +1,4 @@
-import { thirdIdOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/thirdId'
+import { thirdIdOf } from '@table/utils/thirdId'
 import { json, readRecord, type Site } from '../http'
 import type { Chain } from '../model/chain'
 import { concerns } from '../model/orders'

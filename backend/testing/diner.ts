@@ -1,18 +1,8 @@
-import type {
-  DataOf,
-  ParamsOf,
-  TableCall,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import {
-  TABLE_PATHS,
-  TABLE_PREFIX,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  JoinParams,
-  JoinReply,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
-import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import type { DataOf, ParamsOf, TableCall } from '@table/wire/calls'
+import { TABLE_PATHS, TABLE_PREFIX } from '@table/wire/calls'
+import { CODE } from '@table/wire/codes'
+import type { JoinParams, JoinReply } from '@table/wire/orderCalls'
+import type { TableReply } from '@table/wire/reply'
 import type { Backend } from '../server'
 import { askRoute } from './askRoute'
 

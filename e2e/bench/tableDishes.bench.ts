@@ -1,6 +1,6 @@
+import { completeProducts } from '@table/menu/completeProducts'
+import type { TableMenuReply } from '@table/wire/menuItem'
 import type { FrameLocator } from 'playwright-core'
-import { completeProducts } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/completeProducts'
-import type { TableMenuReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { skipGuides } from '../guides'
 import { codeOfTable, pressDish } from '../steps/table'
 import { type BenchRow, type BenchTools, median } from './rows'

@@ -1,10 +1,7 @@
+import type { VGoldRules } from '@table/wire/benefitCalls'
+import { CODE } from '@table/wire/codes'
+import type { TableOrder, VGoldRule } from '@table/wire/order'
 import { yuan } from '@/common/base-core/number'
-import type { VGoldRules } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/benefitCalls'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  TableOrder,
-  VGoldRule,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import type { Chain } from '../../model/chain'
 import { isForSale, priceCard } from '../../model/offers/membershipCards'
 import { type Deduction, deductionsOf, drawPacket, lottery } from '../../model/offers/vGold'

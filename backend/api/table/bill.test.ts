@@ -1,6 +1,6 @@
+import { CODE } from '@table/wire/codes'
+import type { TableOrder } from '@table/wire/order'
 import { beforeEach, expect, test } from 'vitest'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { couponOf as newCoupon } from '../../model/offers/couponCatalogue'
 import { vGoldBalance } from '../../model/offers/vGoldBalance'
 import { type Backend, createBackend } from '../../server'

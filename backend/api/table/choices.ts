@@ -1,13 +1,13 @@
-import type { ItemChange } from '@/qv/ordering/wire/cart'
-import type { ChosenItem } from '@/qv/product-detail/wire'
-import type { LineChange } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/cartCalls'
+import type { LineChange } from '@table/wire/cartCalls'
 import type {
   Condiment,
   FrontExtend,
   MealItem,
   SpecialRequirement,
   SpecialRequirements,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+} from '@table/wire/order'
+import type { ItemChange } from '@/qv/ordering/wire/cart'
+import type { ChosenItem } from '@/qv/product-detail/wire'
 import type { Chain } from '../../model/chain'
 import { productIdOf } from '../../model/makeup'
 

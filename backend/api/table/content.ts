@@ -1,4 +1,4 @@
-import type { TableMenuContent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/content'
+import type { TableMenuContent } from '@table/wire/content'
 import type { Content } from '../../feature'
 import { dishNamed } from '../../model/products'
 import { skinPictures } from '../../pictures/table'

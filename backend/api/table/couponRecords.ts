@@ -1,11 +1,7 @@
+import type { CouponPromotion, CouponRound, TableCoupon } from '@table/wire/couponCalls'
 import { yuan } from '@/common/base-core/number'
 import type { RawClaimGroup } from '@/qv/ordering-shared/claimActivities'
 import { couponPrice } from '@/qv/ordering-shared/couponPrice'
-import type {
-  CouponPromotion,
-  CouponRound,
-  TableCoupon,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
 import type { Coupon, Goods } from '../../model/offers/couponCatalogue'
 import { placesOf } from '../../model/offers/couponDishes'
 import { countOf, faultsOf, usesLeft } from '../../model/offers/coupons'

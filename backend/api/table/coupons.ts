@@ -1,6 +1,6 @@
+import type { LineChange } from '@table/wire/cartCalls'
+import { CODE } from '@table/wire/codes'
 import { listOf } from '@/common/base-core/utilities/listOf'
-import type { LineChange } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/cartCalls'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { type Cart, wishOf } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import { productIdOf } from '../../model/makeup'

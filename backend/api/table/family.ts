@@ -1,13 +1,7 @@
 import { randomUUID } from 'node:crypto'
+import { type DataOf, type ParamsOf, TABLE_PATHS, TABLE_PREFIX, type TableCall } from '@table/wire/calls'
+import { CODE } from '@table/wire/codes'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
-import {
-  type DataOf,
-  type ParamsOf,
-  TABLE_PATHS,
-  TABLE_PREFIX,
-  type TableCall,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { Chain } from '../../model/chain'
 import type { Caller, Diner } from '../../model/diners'
 import { LINE_REFUSALS } from '../../model/dishLines'

@@ -1,5 +1,5 @@
+import { CODE } from '@table/wire/codes'
 import { timeOf } from '@/common/base-core/utilities/clock'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { wishOf } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import type { Caller } from '../../model/diners'

@@ -1,5 +1,5 @@
+import type { KitchenProgress } from '@table/wire/orderCalls'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
-import type { KitchenProgress } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
 import type { CartLine } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import { pace } from '../../model/orders'

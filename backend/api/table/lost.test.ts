@@ -1,5 +1,5 @@
+import type { LineChange } from '@table/wire/cartCalls'
 import { expect, test } from 'vitest'
-import type { LineChange } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/cartCalls'
 import { createBackend } from '../../server'
 import { DinerPhone } from '../../testing/diner'
 import { linkIdOf } from '../../testing/linkIdOf'

@@ -1,13 +1,7 @@
+import type { PriceTip, ServerAttachPromotion } from '@table/wire/mealPromotion'
+import type { PricedItem, PriceOfMeal } from '@table/wire/menuCalls'
 import { toFen } from '@/common/base-core/number'
 import { listOf } from '@/common/base-core/utilities/listOf'
-import type {
-  PriceTip,
-  ServerAttachPromotion,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/mealPromotion'
-import type {
-  PricedItem,
-  PriceOfMeal,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
 import type { Chain } from '../../model/chain'
 import { ADD_ON_ROUND, GIFT_ROUND } from '../../model/makeup'
 import { priceMeal } from '../../model/mealLines'

@@ -1,10 +1,7 @@
+import { CODE } from '@table/wire/codes'
+import type { AssistItem, FoundItem } from '@table/wire/menuCalls'
 import { toFen } from '@/common/base-core/number'
 import { listOf } from '@/common/base-core/utilities/listOf'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  AssistItem,
-  FoundItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
 import type { Chain } from '../../model/chain'
 import { productIdOf } from '../../model/makeup'
 import type { Product } from '../../model/products'

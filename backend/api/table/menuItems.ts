@@ -1,4 +1,3 @@
-import { toFen } from '@/common/base-core/number'
 import type {
   ComboDish,
   ComboRound,
@@ -11,7 +10,8 @@ import type {
   SpecLevel,
   SuperComboContent,
   TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+} from '@table/wire/menuItem'
+import { toFen } from '@/common/base-core/number'
 import type { Chain } from '../../model/chain'
 import {
   classesOf,

@@ -5,7 +5,7 @@ import {
   type TableMenuReply,
   type TagFilter,
   type TagServer,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+} from '@table/wire/menuItem'
 import { classesOf, variantsOf } from '../../model/makeup'
 import type { Member } from '../../model/members'
 import type { Product } from '../../model/products'

@@ -1,12 +1,7 @@
+import { PROMOTION_MARKER } from '@table/wire/codes'
+import type { CouponRound } from '@table/wire/couponCalls'
+import type { FrontendSettings, MenuBanner, Notice, StorePromotion } from '@table/wire/miscCalls'
 import { yuan } from '@/common/base-core/number'
-import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { CouponRound } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
-import type {
-  FrontendSettings,
-  MenuBanner,
-  Notice,
-  StorePromotion,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
 import type { Chain } from '../../model/chain'
 import { walletOf } from '../../model/offers/coupons'
 import { fullGift, giftsOnSale } from '../../model/offers/fullGift'

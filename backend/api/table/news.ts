@@ -1,7 +1,4 @@
-import {
-  type MultiPersonMessage,
-  TABLE_MESSAGE,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/messages'
+import { type MultiPersonMessage, TABLE_MESSAGE } from '@table/wire/messages'
 import type { Chain } from '../../model/chain'
 import type { Diner } from '../../model/diners'
 import type { Table, TableNews } from '../../model/table'

@@ -1,10 +1,7 @@
+import { completeProducts } from '@table/menu/completeProducts'
+import { TABLE_PATHS, type TableCall } from '@table/wire/calls'
+import { CODE } from '@table/wire/codes'
 import { expect, test } from 'vitest'
-import { completeProducts } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/completeProducts'
-import {
-  TABLE_PATHS,
-  type TableCall,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { holdsCard } from '../../model/members'
 import { walletOf } from '../../model/offers/coupons'
 import { vGoldBalance } from '../../model/offers/vGoldBalance'

@@ -1,10 +1,4 @@
-import { maskedPhone } from '@/common/base-core/utilities/maskedPhone'
-import { INVALID_ITEM_CODE } from '@/qv/ordering/wire/codes'
-import type { ChosenItem, ItemChoices } from '@/qv/product-detail/wire'
-import {
-  PROMOTION_MARKER,
-  TABLE_CARD_TYPE,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import { PROMOTION_MARKER, TABLE_CARD_TYPE } from '@table/wire/codes'
 import type {
   BoughtCard,
   CardOffer,
@@ -15,7 +9,10 @@ import type {
   TableOrderItem,
   UsedPromotion,
   VGoldRule,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+} from '@table/wire/order'
+import { maskedPhone } from '@/common/base-core/utilities/maskedPhone'
+import { INVALID_ITEM_CODE } from '@/qv/ordering/wire/codes'
+import type { ChosenItem, ItemChoices } from '@/qv/product-detail/wire'
 import type { CartLine } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import { type Diner, isSeated } from '../../model/diners'

@@ -1,6 +1,6 @@
+import { CODE } from '@table/wire/codes'
 import { yuan } from '@/common/base-core/number'
 import { minute } from '@/common/base-core/utilities/durations'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { Chain } from '../../model/chain'
 import { type Caller, type Diner, isOn, isSeated } from '../../model/diners'
 import { doubledFrom } from '../../model/offers/vGoldBalance'

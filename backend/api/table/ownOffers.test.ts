@@ -1,5 +1,5 @@
+import type { TableOrder } from '@table/wire/order'
 import { beforeEach, expect, test } from 'vitest'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { couponOf as newCoupon } from '../../model/offers/couponCatalogue'
 import { type Backend, createBackend } from '../../server'
 import { DinerPhone } from '../../testing/diner'

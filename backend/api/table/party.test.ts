@@ -1,5 +1,5 @@
+import { CODE } from '@table/wire/codes'
 import { expect, test } from 'vitest'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { vGoldBalance } from '../../model/offers/vGoldBalance'
 import { concerns, isGuestOf } from '../../model/orders'
 import { createBackend } from '../../server'

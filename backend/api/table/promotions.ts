@@ -1,7 +1,7 @@
+import type { LevelTip } from '@table/wire/promotionCalls'
 import { yuan } from '@/common/base-core/number'
 import type { DiscountTip } from '@/qv/ordering/wire/cart'
 import { COLLECT_TYPE } from '@/qv/ordering/wire/codes'
-import type { LevelTip } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/promotionCalls'
 import type { Chain } from '../../model/chain'
 import type { Diner } from '../../model/diners'
 import { replacedBy } from '../../model/lostItems'

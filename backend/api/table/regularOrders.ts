@@ -1,4 +1,4 @@
-import type { RegularOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { RegularOrder } from '@table/wire/menuItem'
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
 import { isSpiceLevel } from '../../model/saleRules'

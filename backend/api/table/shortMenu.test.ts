@@ -1,5 +1,5 @@
+import { completeProducts } from '@table/menu/completeProducts'
 import { expect, test } from 'vitest'
-import { completeProducts } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/completeProducts'
 import { createBackend } from '../../server'
 import { productRecords } from './menuItems'
 import { menuReply } from './menuReply'

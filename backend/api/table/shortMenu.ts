@@ -1,7 +1,4 @@
-import type {
-  TableMenuItem,
-  TableMenuReply,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { TableMenuItem, TableMenuReply } from '@table/wire/menuItem'
 import type { TableProducts } from './menuItems'
 
 /** What many products have alike. */

@@ -1,5 +1,5 @@
+import type { OrderEnding } from '@table/wire/orderCalls'
 import { sumOf } from '@/common/base-core/number'
-import type { OrderEnding } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
 import { openLines } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import { type Caller, type Diner, isCaller } from '../../model/diners'

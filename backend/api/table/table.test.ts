@@ -1,6 +1,6 @@
+import { completeProducts } from '@table/menu/completeProducts'
+import { CODE } from '@table/wire/codes'
 import { expect, test } from 'vitest'
-import { completeProducts } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/completeProducts'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { cancelOrder } from '../../model/afterSales'
 import { seeded } from '../../model/random'
 import { createBackend } from '../../server'

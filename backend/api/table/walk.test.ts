@@ -1,13 +1,9 @@
+import type { DataOf, ParamsOf, TableCall } from '@table/wire/calls'
+import { CODE } from '@table/wire/codes'
+import type { TableOrder } from '@table/wire/order'
+import type { OrderEnding } from '@table/wire/orderCalls'
 import { expect, test } from 'vitest'
 import { sumOf } from '@/common/base-core/number'
-import type {
-  DataOf,
-  ParamsOf,
-  TableCall,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import type { OrderEnding } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
 import { endOf, type Order } from '../../model/orders'
 import type { Attempt } from '../../model/payments'
 import type { Bill } from '../../model/pricing'

@@ -1,7 +1,7 @@
+import { readMenu } from '@table/menu/readMenu'
+import { menuActions } from '@table/state/menu/slice'
+import type { TableMenuReply } from '@table/wire/menuItem'
 import { store } from '@/common/base-core/store/store'
-import { readMenu } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/readMenu'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import type { TableMenuReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 
 /** Loads the menu of a table, as its page does, from the phone that serves the gallery. */
 export async function loadTableMenu() {

@@ -1,18 +1,12 @@
+import { foodInClass, menuData } from '@table/menu/menuData'
+import { SinglePage } from '@tableKit/singlePage/SinglePage'
+import { initSpec } from '@tableKit/singlePage/singleState'
+import { leastOf, NOT_ON_SALE } from '@tableKit/singlePage/useSinglePage'
 import { type ReactNode, useEffect, useState } from 'react'
 import { ScrollView, Text } from 'react-native'
 import { Confirm } from '@/common/base-components/confirm/Confirm'
 import { Toast } from '@/common/base-components/Toast'
 import { layoutService } from '@/common/base-core/layoutService'
-import {
-  foodInClass,
-  menuData,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { SinglePage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePage'
-import { initSpec } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/singleState'
-import {
-  leastOf,
-  NOT_ON_SALE,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/useSinglePage'
 import { loadTableMenu } from '../data/tableMenu'
 import { Examples } from '../parts/Examples'
 

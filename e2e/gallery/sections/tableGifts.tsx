@@ -1,21 +1,12 @@
+import { menuData, productOf } from '@table/menu/menuData'
+import type { CouponFood, PreparedCoupon } from '@table/state/offers/couponFoods'
+import { type ChooseFoodCouponPayload, ChooseGiveaways } from '@tableKit/chooseGiveaways/ChooseGiveaways'
+import { SinglePageHost } from '@tableKit/singlePage/SinglePageHost'
 import { type ReactNode, useEffect, useState } from 'react'
 import { ScrollView, Text } from 'react-native'
 import { Provider } from 'react-redux'
 import { Toast } from '@/common/base-components/Toast'
 import { store } from '@/common/base-core/store/store'
-import {
-  menuData,
-  productOf,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import type {
-  CouponFood,
-  PreparedCoupon,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponFoods'
-import {
-  type ChooseFoodCouponPayload,
-  ChooseGiveaways,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/chooseGiveaways/ChooseGiveaways'
-import { SinglePageHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePageHost'
 import { loadTableMenu } from '../data/tableMenu'
 import { Examples } from '../parts/Examples'
 

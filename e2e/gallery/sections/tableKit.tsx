@@ -1,34 +1,25 @@
+import { TableLoading } from '@table/published/loading'
+import { AddButton } from '@tableKit/kit/AddButton'
+import { AiLayout } from '@tableKit/kit/AiLayout'
+import { Bubble } from '@tableKit/kit/Bubble'
+import { Egg } from '@tableKit/kit/Egg'
+import { FloatLayoutUseType } from '@tableKit/kit/FloatLayoutUseType'
+import { Giftoast, type GiftoastHandle } from '@tableKit/kit/Giftoast'
+import { Gradient } from '@tableKit/kit/Gradient'
+import { GradientButton } from '@tableKit/kit/GradientButton'
+import { Header, Headerhm } from '@tableKit/kit/Header'
+import { HeaderLayout } from '@tableKit/kit/HeaderLayout'
+import { ImageText } from '@tableKit/kit/ImageText'
+import { useData } from '@tableKit/kit/itempriceHooks'
+import { PulseRing } from '@tableKit/kit/PulseRing'
+import { type KitPicture, kitPictures } from '@tableKit/kit/pictures'
+import { RefillTag } from '@tableKit/kit/RefillTag'
+import type { SheetHandle } from '@tableKit/kit/SlidingSheet'
+import { XAddTag } from '@tableKit/kit/XAddTag'
 import { useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { transition } from '@/platform/motion'
-import { TableLoading } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/published/loading'
-import { AddButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/AddButton'
-import { AiLayout } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/AiLayout'
-import { Bubble } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Bubble'
-import { Egg } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Egg'
-import { FloatLayoutUseType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/FloatLayoutUseType'
-import {
-  Giftoast,
-  type GiftoastHandle,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Giftoast'
-import { Gradient } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Gradient'
-import { GradientButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/GradientButton'
-import {
-  Header,
-  Headerhm,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
-import { HeaderLayout } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/HeaderLayout'
-import { ImageText } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/ImageText'
-import { useData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/itempriceHooks'
-import { PulseRing } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/PulseRing'
-import {
-  type KitPicture,
-  kitPictures,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
-import { RefillTag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/RefillTag'
-import type { SheetHandle } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/SlidingSheet'
-import { XAddTag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/XAddTag'
 import { PageLinkButton } from '@/tableordering/ExtraWarehouse/TableorderingHome/parts/PageLinkButton'
 import { Group } from '../parts/Group'
 

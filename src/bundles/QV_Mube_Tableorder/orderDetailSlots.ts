@@ -1,8 +1,8 @@
+import { tablePages } from '@table/config/pages'
+import { GlobalData } from '@table/globalData'
+import { scannedStoreCode } from '@table/state/store'
 import { nav } from '@/common/base-core/nav'
 import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
 import getUserInfo from '@/tableordering/ExtraWarehouse/slots/getUserInfo'
 import onClickBack from '@/tableordering/ExtraWarehouse/slots/onClickBack'
 import {

@@ -11,8 +11,8 @@ import preorderClick from '@/tableordering/ExtraWarehouse/slots/preorderClick'
 import '@/common/tracking/tracker'
 import { showToast } from '@/platform/feedback'
 import { framework } from '@/platform/framework'
-import '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/exception/ErrorHandler'
-import { initializePlatform } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/platform'
+import '@table/exception/ErrorHandler'
+import { initializePlatform } from '@table/platform'
 
 export function setUp() {
   setUpNetwork(loadLogin)

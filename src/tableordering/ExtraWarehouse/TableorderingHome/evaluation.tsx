@@ -1,9 +1,9 @@
+import { Headerhm } from '@tableKit/kit/Header'
 import { StyleSheet, Text } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
-import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
 
 /** Guests will say here how it was. */
 export default function EvaluationPage() {

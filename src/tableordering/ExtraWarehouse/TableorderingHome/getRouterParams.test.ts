@@ -1,6 +1,6 @@
+import { GlobalData } from '@table/globalData'
+import { beginVisit } from '@table/orderStep/orderStep'
 import { beforeEach, expect, test } from 'vitest'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { beginVisit } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
 import { getRouterParams } from './getRouterParams'
 
 beforeEach(() => {

@@ -1,7 +1,7 @@
+import { GlobalData } from '@table/globalData'
+import { setPendingOrderExclusiveBenefitActivityId } from '@table/location/orderExclusiveBenefit'
+import type { TableParams } from '@table/orderStep/orderStep'
 import { decoded } from '@/common/base-core/utilities/decoded'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { setPendingOrderExclusiveBenefitActivityId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/location/orderExclusiveBenefit'
-import type { TableParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
 
 /** Store codes are in capitals. One that was not is kept as it came, for whoever looks into it. */
 function storeCodeOf(given: string): string {

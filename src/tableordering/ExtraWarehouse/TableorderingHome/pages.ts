@@ -1,7 +1,7 @@
+import { tablePages } from '@table/config/pages'
 import { pageConfigs } from '@/common/base-core/pageConfigs'
 import type { BundlePage } from '@/common/base-core/shell/appConfig'
 import type { PageConfig } from '@/platform/navigation/pages'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 
 const entryScreen: PageConfig = {
   navigationBarTitleText: 'Torvanel自助点餐',

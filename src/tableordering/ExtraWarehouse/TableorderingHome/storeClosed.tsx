@@ -1,9 +1,9 @@
+import { navClose } from '@table/utils/dialogs'
+import { Headerhm } from '@tableKit/kit/Header'
 import { nav } from '@/common/base-core/nav'
 import { ownWords } from '@/common/base-core/ownWords'
 import { usePage } from '@/platform/navigation/PageContext'
 import closedShop from '@/qv/common-components/common/common-error-view/img/closedShop.svg'
-import { navClose } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
 import { StatusPage } from './parts/StatusPage'
 
 const nearby = 'qvapplinkurl://t1/QV_Mube_1/@/common/storesModules/pages/list'

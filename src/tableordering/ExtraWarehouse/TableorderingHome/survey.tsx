@@ -1,3 +1,4 @@
+import { Headerhm } from '@tableKit/kit/Header'
 import { useState } from 'react'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { webPageTitle } from '@/common/base-components/WebPage'
@@ -6,7 +7,6 @@ import { colors } from '@/common/base-core/theme'
 import { decoded } from '@/common/base-core/utilities/decoded'
 import { WebView } from '@/platform/components/WebView'
 import { usePage } from '@/platform/navigation/PageContext'
-import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
 
 /** A survey of the restaurant's, on a web page. */
 export default function SurveyPage() {

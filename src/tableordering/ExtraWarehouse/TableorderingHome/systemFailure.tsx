@@ -1,10 +1,10 @@
+import { tablePages } from '@table/config/pages'
+import { navClose } from '@table/utils/dialogs'
+import { Headerhm } from '@tableKit/kit/Header'
 import { nav } from '@/common/base-core/nav'
 import { ownWords } from '@/common/base-core/ownWords'
 import noNetwork from '@/platform/navigation/noNetwork.svg'
 import { usePage } from '@/platform/navigation/PageContext'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { navClose } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
 import { StatusPage } from './parts/StatusPage'
 
 /** The table could not be joined; its code's parameters came along, so that it can be tried again. */

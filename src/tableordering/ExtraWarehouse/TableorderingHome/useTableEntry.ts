@@ -1,3 +1,14 @@
+import { tablePages } from '@table/config/pages'
+import { GlobalData } from '@table/globalData'
+import { getLocation } from '@table/location/getLocation'
+import { beginVisit, orderStep, type TableParams } from '@table/orderStep/orderStep'
+import { tableParams } from '@table/orderStep/useOwnTable'
+import { goMenuOneMore } from '@table/sameTable/goMenuOneMore'
+import { getQueryMenuData } from '@table/state/menu/loadMenu'
+import { menuActions } from '@table/state/menu/slice'
+import { storagekeys, TableStorage } from '@table/utils/storage'
+import { CODE } from '@table/wire/codes'
+import type { TableReply } from '@table/wire/reply'
 import { useEffect, useRef, useState } from 'react'
 import { nav } from '@/common/base-core/nav'
 import { inOwnWords } from '@/common/base-core/ownWords'
@@ -6,24 +17,6 @@ import { store } from '@/common/base-core/store/store'
 import { useEvent } from '@/platform/events'
 import { useDidShow, usePage } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { getLocation } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/location/getLocation'
-import {
-  beginVisit,
-  orderStep,
-  type TableParams,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
-import { tableParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/useOwnTable'
-import { goMenuOneMore } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/goMenuOneMore'
-import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import {
-  storagekeys,
-  TableStorage,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import { getRouterParams } from './getRouterParams'
 
 /** Where the way from the scanned code to the menu stands. */
@@ -65,7 +58,7 @@ export function useTableEntry() {
     if (!menuPreFlag) void getQueryMenuData('wel')
     preparePage(tablePages.menu)
     // What stands above the dishes is known before the menu is drawn, so it does not push them down later.
-    import('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/menuContent')
+    import('@table/state/misc/menuContent')
       .then(({ loadMenuContent }) => loadMenuContent())
       .catch((error) => console.warn('loadMenuContent', error))
     let isLocated = true

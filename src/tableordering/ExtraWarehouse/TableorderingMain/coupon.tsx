@@ -1,3 +1,12 @@
+import { menuActions } from '@table/state/menu/slice'
+import { getCouponList } from '@table/state/offers/coupons'
+import { getShoppingCart } from '@table/state/orders/cart'
+import { DiscountCenterCouponList } from '@tableKit/coupon/DiscountCenterCouponList'
+import { showCouponRule } from '@tableKit/coupon/showCouponRule'
+import { followDrainage, useCouponFlow } from '@tableKit/coupon/useCouponFlow'
+import { useMatesNews } from '@tableKit/coupon/useMatesNews'
+import { Headerhm } from '@tableKit/kit/Header'
+import { SinglePageHost } from '@tableKit/singlePage/SinglePageHost'
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
@@ -11,18 +20,6 @@ import {
   type CouponRuleLayerHandle,
 } from '@/qv/common-components/business/coupon-list/CouponRuleLayer'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { getCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { DiscountCenterCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/DiscountCenterCouponList'
-import { showCouponRule } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/showCouponRule'
-import {
-  followDrainage,
-  useCouponFlow,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/useCouponFlow'
-import { useMatesNews } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/useMatesNews'
-import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
-import { SinglePageHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePageHost'
 
 const place = { fromPageName: 'menu', tab: '我的优惠券' } as const
 

@@ -1,20 +1,13 @@
+import { getSingleShowName } from '@table/menu/names'
+import { getDetailInfo } from '@table/menu/productDetail'
+import { getMaxQty, getQuantityBySelectedFoodList, isXAdd } from '@table/menu/quantities'
+import { getFoodDetailByLinkId, setOutOfStock } from '@table/state/menu/productRecords'
+import { onlyBuyPrimeCard } from '@table/state/orders/primeCard'
+import { ordersState } from '@table/state/orders/slice'
+import { showToast } from '@table/utils/dialogs'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { sleep } from '@/common/base-core/utilities/async'
 import { jumpSinglePop, type SingleLayerHandle } from '@/qv/product-detail/state/jumps'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getDetailInfo } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/productDetail'
-import {
-  getMaxQty,
-  getQuantityBySelectedFoodList,
-  isXAdd,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
-import {
-  getFoodDetailByLinkId,
-  setOutOfStock,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/productRecords'
-import { onlyBuyPrimeCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
-import { ordersState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { productDetailPlusClick } from './productDetailPlusClick'
 
 /** The layer of the page on the screen; it puts itself here. */

@@ -1,9 +1,9 @@
-import { classOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { pressFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/pressFood'
-import type { FingerPoint } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
-import { tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { classOf } from '@table/menu/menuData'
+import { pressFood } from '@table/state/menu/pressFood'
+import type { FingerPoint } from '@table/state/menu/slice'
+import { miscState } from '@table/state/misc/slice'
+import { tell } from '@table/utils/dialogs'
+import type { TableMenuItem } from '@table/wire/menuItem'
 
 /** Classes whose tip the diner has read since the app was started. */
 const retail = new Set<string>()

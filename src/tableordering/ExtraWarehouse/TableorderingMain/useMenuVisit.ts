@@ -1,27 +1,24 @@
+import { GlobalData } from '@table/globalData'
+import { servedTable } from '@table/orderStep/joinTable'
+import { menuStands } from '@table/orderStep/menuStands'
+import { useOwnTable } from '@table/orderStep/useOwnTable'
+import { diner } from '@table/state/global/slice'
+import { getQueryMenuData } from '@table/state/menu/loadMenu'
+import { menuState } from '@table/state/menu/slice'
+import { miscActions, miscState } from '@table/state/misc/slice'
+import { couponState } from '@table/state/offers/couponSlice'
+import { queryCouponCount } from '@table/state/offers/coupons'
+import { getShoppingCart } from '@table/state/orders/cart'
+import { tableOrder } from '@table/state/orders/slice'
+import { refreshMenuCartLevelTip } from '@table/state/orders/tips'
+import { scannedStoreCode } from '@table/state/store'
+import { newOnEvent } from '@table/tracking/newOnEvent'
+import { Tdsdk } from '@table/tracking/Tdsdk'
+import { visitKind } from '@table/tracking/track'
 import { useEffect } from 'react'
 import { store } from '@/common/base-core/store/store'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { servedTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
-import { menuStands } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/menuStands'
-import { useOwnTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/useOwnTable'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
-import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import {
-  miscActions,
-  miscState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
-import { couponState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
-import { queryCouponCount } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { refreshMenuCartLevelTip } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
-import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
-import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
-import { visitKind } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/track'
 
 function reportVisit() {
   const seen = {
@@ -36,9 +33,7 @@ function reportVisit() {
 
 async function loadOrnaments(which: 'all' | 'missing') {
   try {
-    const { loadMenuOrnaments } = await import(
-      '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/queries'
-    )
+    const { loadMenuOrnaments } = await import('@table/state/misc/queries')
     await loadMenuOrnaments(which)
   } catch (error) {
     console.warn('loadMenuOrnaments', error)

@@ -1,6 +1,6 @@
+import { tablePages } from '@table/config/pages'
 import type { BundlePage } from '@/common/base-core/shell/appConfig'
 import type { PageConfig } from '@/platform/navigation/pages'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 
 const orderPage: PageConfig = {
   navigationBarTitleText: '确认订单',

@@ -1,8 +1,8 @@
-import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
-import type { TrackParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/track'
+import { isOnPage } from '@table/config/pages'
+import { paysFirst } from '@table/state/orders/paysFirst'
+import { tableOrder } from '@table/state/orders/slice'
+import { newOnEvent } from '@table/tracking/newOnEvent'
+import type { TrackParams } from '@table/tracking/track'
 
 /** Where one pays first, the settlement page's events have names of their own. */
 const prefix = () => (paysFirst(tableOrder()) ? 'payfirstsettlement' : 'settlement')

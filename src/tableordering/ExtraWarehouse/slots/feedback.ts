@@ -1,5 +1,5 @@
+import { showToast } from '@table/utils/dialogs'
 import { register } from '@/common/base-core/moduleRegistry'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 
 /** For the pages of other features that run in this bundle. */
 register('tableorderingExtraWarehouseSlotsToastService', {

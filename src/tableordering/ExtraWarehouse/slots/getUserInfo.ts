@@ -1,8 +1,8 @@
+import { diner } from '@table/state/global/slice'
+import { thirdIdOf } from '@table/utils/thirdId'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { appService } from '@/common/base-core/hostServices'
 import { register } from '@/common/base-core/moduleRegistry'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { thirdIdOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/thirdId'
 
 /** Whoever sat at the table, signed in or not. */
 export default async function getUserInfo() {

@@ -1,8 +1,8 @@
+import { GlobalData } from '@table/globalData'
 import { register } from '@/common/base-core/moduleRegistry'
 import { nav } from '@/common/base-core/nav'
 import { orderListPage } from '@/qv/newOrderList/page'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 
 /** Below an order's page, these are not done with: a form of another order may hold what was written in it. */
 const lasting: (string | undefined)[] = [orderListPage.name, ...Object.values(ORDER_PAGES)]

@@ -1,7 +1,7 @@
+import { Api } from '@table/config/api'
+import { tableRequest } from '@table/request/tableRequest'
 import { env } from '@/common/base-core/env'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 
 /** What a table's order brings its diners. The order's page decides whether to ask, and goes without an answer. */
 

@@ -1,3 +1,9 @@
+import { getSingleShowName } from '@table/menu/names'
+import { getMenuItemImageS } from '@table/menu/pictures'
+import { dealPrice, getMenuShowPrice } from '@table/menu/prices'
+import { getMaxQty, getQuantityBySelectedFoodList } from '@table/menu/quantities'
+import { menuMinusButtonClick } from '@table/state/menu/addFood'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
@@ -5,18 +11,6 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import {
-  dealPrice,
-  getMenuShowPrice,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
-import {
-  getMaxQty,
-  getQuantityBySelectedFoodList,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
-import { menuMinusButtonClick } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/addFood'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { onProductDetailClick } from '@/tableordering/ExtraWarehouse/TableorderingMain/onProductDetailClick'
 import { productDetailPlusClick } from '@/tableordering/ExtraWarehouse/TableorderingMain/productDetailPlusClick'
 

@@ -1,3 +1,13 @@
+import { GlobalData } from '@table/globalData'
+import { menuActions } from '@table/state/menu/slice'
+import { getBannerCouponList } from '@table/state/offers/banners'
+import { couponState } from '@table/state/offers/couponSlice'
+import { couponPicture } from '@table/state/offers/couponView'
+import { newOnEvent } from '@table/tracking/newOnEvent'
+import { showToast } from '@table/utils/dialogs'
+import type { MenuBanner as MenuBannerRecord } from '@table/wire/miscCalls'
+import { openMenuReceiveCouponCenter } from '@tableKit/coupon/openReceiveCouponCenter'
+import { explainCoupon, useCouponFlow } from '@tableKit/coupon/useCouponFlow'
 import { useEffect, useMemo, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { rpx, ypx } from '@/common/base-core/metrics'
@@ -10,19 +20,6 @@ import type { PointsActivityLayerHandle } from '@/qv/common-components/advanced/
 import { ELEMENT_HEIGHTS } from '@/qv/common-components/menu-list/constants'
 import type { BannerItem } from '@/qv/common-components/menu-list/menu-banner/bannerItem'
 import { MenuBanner } from '@/qv/common-components/menu-list/menu-banner/MenuBanner'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { getBannerCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/banners'
-import { couponState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
-import { couponPicture } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponView'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type { MenuBanner as MenuBannerRecord } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
-import { openMenuReceiveCouponCenter } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/openReceiveCouponCenter'
-import {
-  explainCoupon,
-  useCouponFlow,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/useCouponFlow'
 import {
   filterPointsActivityBannerByAB,
   getPointsABExperimentID,

@@ -1,9 +1,5 @@
+import { type MenuSection, menuData, resetMenuData } from '@table/menu/menuData'
 import { afterEach, expect, test } from 'vitest'
-import {
-  type MenuSection,
-  menuData,
-  resetMenuData,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import { getPrimeProducts, resolveShoppingWindowType } from './bannerRules'
 
 afterEach(resetMenuData)

@@ -1,11 +1,7 @@
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import {
-  foodInClass,
-  type MenuSection,
-  productOf,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { MenuBanner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
+import { GlobalData } from '@table/globalData'
+import { foodInClass, type MenuSection, productOf } from '@table/menu/menuData'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import type { MenuBanner } from '@table/wire/miscCalls'
 
 /** What stands at the menu's top. */
 

@@ -1,11 +1,8 @@
+import { claimGroupOf } from '@table/state/offers/claims'
+import type { CouponState } from '@table/state/offers/couponSlice'
+import { couponPicture, getCouponExtandObj } from '@table/state/offers/couponView'
 import type { BannerItem } from '@/qv/common-components/menu-list/menu-banner/bannerItem'
 import { getClaimEntryViewModel, getFirstClaimActivity } from '@/qv/ordering-shared/claimActivities'
-import { claimGroupOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/claims'
-import type { CouponState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
-import {
-  couponPicture,
-  getCouponExtandObj,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponView'
 
 /** Of a coupon that the diner has paid for. */
 const BOUGHT = '1'

@@ -1,12 +1,9 @@
-import { classOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
-import {
-  TAG_TYPE,
-  type TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { classOf } from '@table/menu/menuData'
+import { menuState } from '@table/state/menu/slice'
+import { tableOrder } from '@table/state/orders/slice'
+import { scannedStoreCode } from '@table/state/store'
+import { newOnEvent } from '@table/tracking/newOnEvent'
+import { TAG_TYPE, type TableMenuItem } from '@table/wire/menuItem'
 
 const tagNames: Record<string, string> = {
   [TAG_TYPE.PRIME]: '尊享卡',

@@ -1,6 +1,6 @@
+import { madeAs } from '@table/menu/names'
+import type { FoundItem } from '@table/wire/menuCalls'
 import type { HighlightSegment } from '@/qv/common-components/advanced/menu-card/menuProduct'
-import { madeAs } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import type { FoundItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
 
 /** A text in pieces; the search has put "<em>" and "</em>" around what it found. */
 export function resolveName(text = ''): HighlightSegment[] {

@@ -1,12 +1,8 @@
+import { getFoodName } from '@table/menu/names'
+import { menuActions } from '@table/state/menu/slice'
+import { type MenuTag, TAG_TYPE, type TableMenuItem } from '@table/wire/menuItem'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { store } from '@/common/base-core/store/store'
-import { getFoodName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import {
-  type MenuTag,
-  TAG_TYPE,
-  type TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { getMenuPMTdParams } from './cardTracking'
 import { resolveName } from './foundWords'
 import { judgeCurrTagText, toMenuCard } from './menuCard'

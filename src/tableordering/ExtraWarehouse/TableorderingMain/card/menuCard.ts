@@ -1,28 +1,13 @@
+import { type FoodDetailInfo, getFoodDetailInfoData } from '@table/menu/foodDetailInfo'
+import { COMPACT_NAME, getFoodName, getSingleShowName } from '@table/menu/names'
+import { getImageUrl, getMenuItemImageL, getMenuItemImageS, getStatusTag } from '@table/menu/pictures'
+import { getMenuShowPrice } from '@table/menu/prices'
+import { getMaxQty, isXAdd } from '@table/menu/quantities'
+import { menuState } from '@table/state/menu/slice'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { yuan } from '@/common/base-core/number'
 import { CARD_HEIGHT } from '@/qv/common-components/advanced/menu-card/cardHeight'
 import type { MenuProduct } from '@/qv/common-components/advanced/menu-card/menuProduct'
-import {
-  type FoodDetailInfo,
-  getFoodDetailInfoData,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/foodDetailInfo'
-import {
-  COMPACT_NAME,
-  getFoodName,
-  getSingleShowName,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import {
-  getImageUrl,
-  getMenuItemImageL,
-  getMenuItemImageS,
-  getStatusTag,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import { getMenuShowPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
-import {
-  getMaxQty,
-  isXAdd,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
-import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { pathOf } from './cardTracking'
 
 const TALL_CARD = 294

@@ -1,10 +1,7 @@
+import { createArrivalReminderAdapter, subscribeArrivalReminderStatusChange } from '@table/reminder/reminders'
 import { useEffect, useReducer, useState } from 'react'
 import { useLatest } from '@/platform/useLatest'
 import type { MenuProduct } from '@/qv/common-components/advanced/menu-card/menuProduct'
-import {
-  createArrivalReminderAdapter,
-  subscribeArrivalReminderStatusChange,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/reminder/reminders'
 
 /** Gives a sold-out dish the button that promises word when it is back. */
 export function useReminder(item: MenuProduct) {

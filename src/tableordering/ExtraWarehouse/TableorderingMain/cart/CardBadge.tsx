@@ -1,9 +1,9 @@
+import { dealPrice } from '@table/menu/prices'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
-import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
 
 /** Tells what the membership card would save on this order, until it is bought or the diner closes it. */
 export default function CardBadge({ bottom, onOpen }: { bottom: number; onOpen(): void }) {

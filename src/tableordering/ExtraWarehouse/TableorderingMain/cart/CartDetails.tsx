@@ -1,15 +1,12 @@
+import { distinctNews } from '@table/sameTable/pushMultiPersonToast'
+import { isDish } from '@table/state/orders/lines/cartItem'
+import { mergeCartItems, splitOrderedItems } from '@table/state/orders/lines/mergeLines'
+import type { TableOrder } from '@table/wire/order'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { LoadingPoint } from '@/qv/common-components/common/LoadingPoint'
-import { distinctNews } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/pushMultiPersonToast'
-import { isDish } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
-import {
-  mergeCartItems,
-  splitOrderedItems,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/mergeLines'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { CartPrimeBlock } from './CartPrimeBlock'
 import { CartRefresh } from './CartRefresh'
 import { DiscountBlock } from './DiscountBlock'

@@ -1,7 +1,7 @@
+import { getShoppingCart } from '@table/state/orders/cart'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { BarSheet } from '@/qv/common-components/common/modal-layer/BarSheet'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { CartDetails } from './CartDetails'
 import { doCleanShoppingCar } from './cartActions'
 

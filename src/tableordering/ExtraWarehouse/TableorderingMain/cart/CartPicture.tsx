@@ -1,10 +1,10 @@
+import { getImageUrl } from '@table/menu/pictures'
+import type { TableOrderItem } from '@table/wire/order'
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { playSteps } from '@/platform/motion'
-import { getImageUrl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { bubblePicture } from './pictures'
 
 /** In ms. */

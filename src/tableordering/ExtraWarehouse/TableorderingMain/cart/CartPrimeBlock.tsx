@@ -1,3 +1,9 @@
+import { GlobalData } from '@table/globalData'
+import { dealPrice } from '@table/menu/prices'
+import { fetchPrimeCardUserProtocol } from '@table/state/offers/primeProtocol'
+import { consentAgreement, validateBuyPrimeCard } from '@table/state/orders/primeCard'
+import { showToast } from '@table/utils/dialogs'
+import { handleClickLoginButton } from '@table/utils/login'
 import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
@@ -7,15 +13,6 @@ import { colors } from '@/common/base-core/theme'
 import { CmsRulePopup, type CmsRulePopupHandle } from '@/common/cms-popup/CmsRulePopup'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
-import { fetchPrimeCardUserProtocol } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/primeProtocol'
-import {
-  consentAgreement,
-  validateBuyPrimeCard,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
 
 /** The membership card that can be bought with the order; guests are told of it, and sign in first. */
 export function CartPrimeBlock() {

@@ -1,11 +1,8 @@
+import { Bubble, type BubbleInfo } from '@tableKit/kit/Bubble'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
-import {
-  Bubble,
-  type BubbleInfo,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Bubble'
 import { cartRefreshIcon } from './pictures'
 
 interface CartRefreshProps {

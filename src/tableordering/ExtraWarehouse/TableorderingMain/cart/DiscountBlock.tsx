@@ -1,3 +1,4 @@
+import type { TableOrder } from '@table/wire/order'
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
@@ -5,7 +6,6 @@ import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { elementOf } from '@/platform/element'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { cartTotals, savingsOf } from './cartTotals'
 
 const red = colors.kitRed

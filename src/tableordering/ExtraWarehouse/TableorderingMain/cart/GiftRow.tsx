@@ -1,3 +1,4 @@
+import type { TableOrder } from '@table/wire/order'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
@@ -5,7 +6,6 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { isGiveFullLine, openGivefullPopup } from './giveFull'
 import { tipPicture } from './pictures'
 

@@ -1,10 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native'
-import { ypx } from '@/common/base-core/metrics'
-import { colors } from '@/common/base-core/theme'
-import { QVPrimeCouponTag } from '@/qv/common-components/common/QVPrimeCouponTag'
-import { getPrimeCouponTagLabel } from '@/qv/orderDetails/model/lines/promotionTags'
-import type { CartItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import type { CartItem } from '@table/state/orders/lines/cartItem'
+import { tableOrder } from '@table/state/orders/slice'
 import {
   CART_TITLE_LINE_NUM_WITH_PRIME,
   cartNameCharsForLayout,
@@ -12,7 +7,12 @@ import {
   getAppCouponForceOwnLine,
   splitCartTitleSegments,
   TITLE_SINGLE_LINE_WITH_PRIME_THRESHOLD,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/appCouponLayout'
+} from '@table/utils/appCouponLayout'
+import { StyleSheet, Text, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { QVPrimeCouponTag } from '@/qv/common-components/common/QVPrimeCouponTag'
+import { getPrimeCouponTagLabel } from '@/qv/orderDetails/model/lines/promotionTags'
 import { getLineAppCoupon } from './lineRules'
 
 /** The name with the marks of what made the dish cheaper: a card's coupon beside it, one of the app's where there is room. */

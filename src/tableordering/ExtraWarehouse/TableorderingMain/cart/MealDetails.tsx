@@ -1,8 +1,8 @@
+import { getCartItemDescription } from '@table/state/orders/lines/description'
+import type { MealItem } from '@table/wire/order'
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { getCartItemDescription } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/description'
-import type { MealItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 /** What a set meal consists of. */
 export const MealDetails = ({ items }: { items: MealItem[] }) => (

@@ -1,7 +1,7 @@
+import type { CartItem } from '@table/state/orders/lines/cartItem'
 import { StyleSheet, Text } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import type { CartItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
 import { CartDishItem } from './CartDishItem'
 import { MealExtra } from './UnorderedLine'
 

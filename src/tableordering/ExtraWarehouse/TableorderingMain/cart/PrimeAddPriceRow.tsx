@@ -1,11 +1,11 @@
+import { getPrimeCardSummary } from '@table/state/orders/lines/totals'
+import type { TableOrder } from '@table/wire/order'
+import { kitPictures } from '@tableKit/kit/pictures'
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
-import { getPrimeCardSummary } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
 
 interface PrimeAddPriceRowsProps {
   order: TableOrder

@@ -1,3 +1,4 @@
+import { tablePages } from '@table/config/pages'
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
@@ -8,7 +9,6 @@ import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { updateEventRuleContent } from '@/qv/product-detail/state/slice'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { tipPicture } from './pictures'
 
 /** In ms, for each line. */

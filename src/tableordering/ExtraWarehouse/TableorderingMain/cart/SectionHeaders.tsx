@@ -1,10 +1,10 @@
+import { defaultIcon } from '@table/sameTable/pushMultiPersonToast'
+import type { Diner } from '@table/wire/order'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { BinIcon } from '@/qv/common-components/common/icons/drawings'
-import { defaultIcon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/pushMultiPersonToast'
-import type { Diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 const ClearAction = ({ onClear }: { onClear(): void }) => (
   <Pressable accessibilityRole="button" style={styles.clear} onPress={onClear}>

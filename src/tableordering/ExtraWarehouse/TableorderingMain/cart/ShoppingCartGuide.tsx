@@ -1,12 +1,9 @@
+import { storagekeys, TableStorage } from '@table/utils/storage'
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { hostAddress } from '@/common/network/deployment'
 import { CachedImage } from '@/platform/components/CachedImage'
-import {
-  storagekeys,
-  TableStorage,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
 
 interface ShoppingCartGuideProps {
   openCart(): void

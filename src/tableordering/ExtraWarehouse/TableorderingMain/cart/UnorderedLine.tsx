@@ -1,22 +1,16 @@
+import { canEditLine, editLine } from '@table/state/menu/editLine'
+import { changeCart } from '@table/state/orders/cart'
+import type { CartItem } from '@table/state/orders/lines/cartItem'
+import { tableOrder } from '@table/state/orders/slice'
+import { showToast } from '@table/utils/dialogs'
+import type { MealItem } from '@table/wire/order'
+import { type KitMark, kitMarks } from '@tableKit/kit/pictures'
 import { useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { ProductStepper } from '@/qv/common-components/advanced/ProductStepper'
-import {
-  canEditLine,
-  editLine,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/editLine'
-import { changeCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import type { CartItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type { MealItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import {
-  type KitMark,
-  kitMarks,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
 import { CartDishItem } from './CartDishItem'
 import { isGiveFullLine } from './giveFull'
 import { doTdsdk } from './lineRules'

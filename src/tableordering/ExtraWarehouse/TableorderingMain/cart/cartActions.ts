@@ -1,17 +1,9 @@
-import {
-  menuData,
-  type ProductSource,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { cleanShoppingCar } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
-import {
-  hideConfirm,
-  showConfirm,
-  showToast,
-  tell,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { menuData, type ProductSource } from '@table/menu/menuData'
+import { cleanShoppingCar } from '@table/state/orders/cart'
+import { tableOrder } from '@table/state/orders/slice'
+import { newOnEvent } from '@table/tracking/newOnEvent'
+import { hideConfirm, showConfirm, showToast, tell } from '@table/utils/dialogs'
+import type { TableMenuItem } from '@table/wire/menuItem'
 
 const track = (name: string, kind: 'onPageEvent' | 'onClickEvent' = 'onClickEvent') =>
   newOnEvent(name, {}, kind, { id: `${name}_${Date.now()}` })

@@ -1,17 +1,11 @@
+import { sameTable } from '@table/sameTable/MqttPlatformRn'
+import type { SelectedFood } from '@table/state/menu/slice'
+import { miscState } from '@table/state/misc/slice'
+import { type VjinState, vjinState } from '@table/state/offers/vjinSlice'
+import { tableOrder } from '@table/state/orders/slice'
+import type { TableOrder, TableOrderItem } from '@table/wire/order'
 import { screen, ypx } from '@/common/base-core/metrics'
 import { sumOf } from '@/common/base-core/number'
-import { sameTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/MqttPlatformRn'
-import type { SelectedFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
-import {
-  type VjinState,
-  vjinState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import type {
-  TableOrder,
-  TableOrderItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 /** How much of a page's lower end the cart takes, in screen points. */
 

@@ -1,15 +1,12 @@
+import { sameTable } from '@table/sameTable/MqttPlatformRn'
+import { miscActions } from '@table/state/misc/slice'
+import { vjinActions } from '@table/state/offers/vjinSlice'
+import { orderActions } from '@table/state/orders/slice'
+import { Tdsdk } from '@table/tracking/Tdsdk'
+import { getAppCouponForceOwnLine } from '@table/utils/appCouponLayout'
+import type { TableOrder, TableOrderItem } from '@table/wire/order'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { store } from '@/common/base-core/store/store'
-import { sameTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/MqttPlatformRn'
-import { miscActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
-import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
-import { orderActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
-import { getAppCouponForceOwnLine } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/appCouponLayout'
-import type {
-  TableOrder,
-  TableOrderItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { getDiyDefaultSelect } from './cartActions'
 import {
   cartBarHeight,

@@ -1,12 +1,9 @@
+import { isMatesVGold } from '@table/state/offers/vgold'
+import { getOrderDiscountTotal } from '@table/state/orders/lines/totals'
+import { offerName } from '@table/state/orders/ownOffer'
+import { amountDue, paidPart } from '@table/state/orders/promotions'
+import type { TableOrder } from '@table/wire/order'
 import { sumOf } from '@/common/base-core/number'
-import { isMatesVGold } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
-import { getOrderDiscountTotal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
-import { offerName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/ownOffer'
-import {
-  amountDue,
-  paidPart,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { countInCart } from './cartGeometry'
 
 /** In fen. Once the kitchen has some of the order, the cart counts the rest alone. */

@@ -1,17 +1,14 @@
-import { store } from '@/common/base-core/store/store'
 import {
   discountsActions,
   type MenuPromotionGroup,
   type OfferedFood,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
-import {
-  getMenuPromotions,
-  removePromotionLine,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
-import { getDiscountType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/discountType'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+} from '@table/state/offers/discountsSlice'
+import { getMenuPromotions, removePromotionLine } from '@table/state/offers/promotions'
+import { getDiscountType } from '@table/state/orders/discountType'
+import { tableOrder } from '@table/state/orders/slice'
+import { showToast } from '@table/utils/dialogs'
+import type { TableOrderItem } from '@table/wire/order'
+import { store } from '@/common/base-core/store/store'
 
 /** A dish for nothing, to be chosen once enough is ordered. */
 

@@ -1,34 +1,18 @@
+import { tablePages } from '@table/config/pages'
+import { diner, globalActions } from '@table/state/global/slice'
+import { getAiShowCaseFn } from '@table/state/menu/recommendations'
+import { menuState } from '@table/state/menu/slice'
+import { discountsState, type MenuPromotionGroup } from '@table/state/offers/discountsSlice'
+import { getAiPromotions, getMenuPromotions } from '@table/state/offers/promotions'
+import { paysFirst } from '@table/state/orders/paysFirst'
+import { changesSettled } from '@table/state/orders/pendingChanges'
+import { checkZapCard, paidPart } from '@table/state/orders/promotions'
+import { orderActions, ordersState, tableOrder } from '@table/state/orders/slice'
+import { newOnEvent } from '@table/tracking/newOnEvent'
+import { Tdsdk } from '@table/tracking/Tdsdk'
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import {
-  diner,
-  globalActions,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { getAiShowCaseFn } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/recommendations'
-import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import {
-  discountsState,
-  type MenuPromotionGroup,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
-import {
-  getAiPromotions,
-  getMenuPromotions,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import { changesSettled } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
-import {
-  checkZapCard,
-  paidPart,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
-import {
-  orderActions,
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
-import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
 import { isGiveFullLine, showGiveFull } from './giveFull'
 
 /** To the order that is confirmed where one pays later, to the settlement where one pays first. */

@@ -1,11 +1,7 @@
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
-import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  TableOrder,
-  TableOrderItem,
-  UsedPromotion,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { tableOrder } from '@table/state/orders/slice'
+import { Tdsdk } from '@table/tracking/Tdsdk'
+import { PROMOTION_MARKER } from '@table/wire/codes'
+import type { TableOrder, TableOrderItem, UsedPromotion } from '@table/wire/order'
 
 const COUPON_CATEGORY = '3'
 

@@ -1,6 +1,6 @@
+import { vGoldBar } from '@table/state/offers/vjinSlice'
+import { isLevelTipUsable } from '@table/state/orders/tips'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { vGoldBar } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
-import { isLevelTipUsable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
 import { cartBarHeight, getShoppingCartHeight, yellowStripHeight } from './cartGeometry'
 import { orderOffersText } from './yellowStripText'
 

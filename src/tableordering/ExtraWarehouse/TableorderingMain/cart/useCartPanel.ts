@@ -1,20 +1,17 @@
+import { GlobalData } from '@table/globalData'
+import { menuActions } from '@table/state/menu/slice'
+import { getShoppingCart } from '@table/state/orders/cart'
+import { getZapCardInfo } from '@table/state/orders/primeCard'
+import { ordersState, tableOrder } from '@table/state/orders/slice'
+import { newOnEvent } from '@table/tracking/newOnEvent'
+import { Tdsdk } from '@table/tracking/Tdsdk'
+import { tell } from '@table/utils/dialogs'
 import { useEffect, useState } from 'react'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { sleep } from '@/common/base-core/utilities/async'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { getZapCardInfo } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
-import {
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
-import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
-import { tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 
 export type CartPage = 'menu' | 'search'
 

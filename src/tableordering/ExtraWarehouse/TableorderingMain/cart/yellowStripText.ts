@@ -1,11 +1,8 @@
+import { type VjinState, vjinState } from '@table/state/offers/vjinSlice'
+import { tableOrder } from '@table/state/orders/slice'
+import type { MenuConfig } from '@table/wire/miscCalls'
+import type { TableOrderItem } from '@table/wire/order'
 import { sumOf, yuan } from '@/common/base-core/number'
-import {
-  type VjinState,
-  vjinState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import type { MenuConfig } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
-import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { yellowStripTexts } from './cartGeometry'
 
 /** What counts towards offers on the whole order, in fen, and whether a dish has an offer of the menu's already. */

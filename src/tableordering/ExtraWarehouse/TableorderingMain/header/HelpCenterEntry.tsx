@@ -1,10 +1,10 @@
+import { kitPictures } from '@tableKit/kit/pictures'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { openLink } from '@/common/base-core/linkOpener'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { hostAddress } from '@/common/network/deployment'
 import { CachedImage } from '@/platform/components/CachedImage'
-import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
 
 const navToHelpCenter = () => openLink(`${hostAddress('res')}help/ordering.html`, '帮助中心')
 

@@ -1,3 +1,6 @@
+import { tablePages } from '@table/config/pages'
+import { navClose } from '@table/utils/dialogs'
+import { kitPictures } from '@tableKit/kit/pictures'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
@@ -5,9 +8,6 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage, drawnPicture, type Picture } from '@/platform/components/CachedImage'
 import { transition } from '@/platform/motion'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { navClose } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
 import { MOVE_DURATION, type PageMove, useIsHeaderHidden } from './PageMove'
 
 const STORE_INFO_HEIGHT = ypx(64)

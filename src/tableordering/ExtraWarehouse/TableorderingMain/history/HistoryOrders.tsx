@@ -1,3 +1,4 @@
+import { Tdsdk } from '@table/tracking/Tdsdk'
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { screen, ypx } from '@/common/base-core/metrics'
@@ -7,7 +8,6 @@ import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
-import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
 import { type HistoryEntry, historyOrders, repeatOrder } from './historyOrderClick'
 
 export interface HistoryOrdersHandle {

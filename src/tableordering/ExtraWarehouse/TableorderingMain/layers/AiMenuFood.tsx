@@ -1,3 +1,13 @@
+import { getSingleShowName } from '@table/menu/names'
+import { getMenuItemImageS } from '@table/menu/pictures'
+import { dealPrice, getMenuShowPrice } from '@table/menu/prices'
+import { hasChoices, pressFood } from '@table/state/menu/pressFood'
+import { offerAiMenuFood } from '@table/state/menu/recommendations'
+import { menuActions } from '@table/state/menu/slice'
+import { newOnEvent } from '@table/tracking/newOnEvent'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import { AiLayout } from '@tableKit/kit/AiLayout'
+import type { SheetHandle } from '@tableKit/kit/SlidingSheet'
 import { useEffect, useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { usePopupTurn } from '@/common/base-components/popups/usePopupTurn'
@@ -14,22 +24,6 @@ import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import {
-  dealPrice,
-  getMenuShowPrice,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
-import {
-  hasChoices,
-  pressFood,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/pressFood'
-import { offerAiMenuFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/recommendations'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import { AiLayout } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/AiLayout'
-import type { SheetHandle } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/SlidingSheet'
 import { useCartHeight } from '@/tableordering/ExtraWarehouse/TableorderingMain/cart/useCartHeight'
 
 const close = () => store.dispatch(menuActions.updateMenu({ aiMenuShow: false }))

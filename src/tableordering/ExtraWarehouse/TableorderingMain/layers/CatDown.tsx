@@ -1,8 +1,8 @@
+import { TableStorage } from '@table/utils/storage'
 import { useEffect, useState } from 'react'
 import { usePopupTurn } from '@/common/base-components/popups/usePopupTurn'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { dayOf } from '@/common/base-core/utilities/clock'
-import { TableStorage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
 import { CAT_DOWN_KEY, MenuCatDownImage } from './MenuCatDownImage'
 
 /** The restaurant's picture over the menu, once a day. */

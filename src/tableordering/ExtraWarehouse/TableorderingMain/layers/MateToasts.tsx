@@ -1,11 +1,11 @@
+import { distinctNews } from '@table/sameTable/pushMultiPersonToast'
+import { getShoppingCart } from '@table/state/orders/cart'
+import type { ToastPlace } from '@table/state/orders/slice'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
-import { distinctNews } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/pushMultiPersonToast'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import type { ToastPlace } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 
 const none: never[] = []
 

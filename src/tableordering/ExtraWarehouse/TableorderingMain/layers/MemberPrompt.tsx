@@ -1,15 +1,9 @@
+import { diner, globalActions } from '@table/state/global/slice'
+import { hideConfirm, showConfirm } from '@table/utils/dialogs'
+import { handleClickLoginButton } from '@table/utils/login'
 import { useEffect } from 'react'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import {
-  diner,
-  globalActions,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import {
-  hideConfirm,
-  showConfirm,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
 
 const close = () => store.dispatch(globalActions.updateCoupontipState(null))
 

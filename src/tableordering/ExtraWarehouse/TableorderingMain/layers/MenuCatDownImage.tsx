@@ -1,8 +1,8 @@
+import { TableStorage } from '@table/utils/storage'
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { useLatest } from '@/platform/useLatest'
-import { TableStorage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
 
 /** When the picture was shown last, as an ISO 8601 time. */
 export const CAT_DOWN_KEY = 'menuCatDown'

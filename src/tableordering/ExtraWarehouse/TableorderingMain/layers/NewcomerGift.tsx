@@ -1,9 +1,9 @@
+import { tablePages } from '@table/config/pages'
 import { useEffect, useState } from 'react'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { usePopupTurn } from '@/common/base-components/popups/usePopupTurn'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 
 /** Those who have been shown their gift since the app was started. */
 const welcomed = new Set<string>()

@@ -1,8 +1,8 @@
+import { scannedStoreCode } from '@table/state/store'
+import { handleClickLoginButton } from '@table/utils/login'
 import { useState } from 'react'
 import AdPopup from '@/common/ad-popup/AdPopup'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
-import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
 import { onImgClickFnObj } from '@/tableordering/ExtraWarehouse/TableorderingMain/list/menuEvents'
 
 /** One ad in a visit, once there is a menu under it. */

@@ -1,3 +1,10 @@
+import { getFoodDetailInfoData } from '@table/menu/foodDetailInfo'
+import { getSingleShowName } from '@table/menu/names'
+import { getMenuItemImageS } from '@table/menu/pictures'
+import { getMenuShowPrice } from '@table/menu/prices'
+import { getMaxQty, getQuantityBySelectedFoodList } from '@table/menu/quantities'
+import { menuMinusButtonClick } from '@table/state/menu/addFood'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
@@ -6,16 +13,6 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import type { FlyLayout } from '@/qv/common-components/advanced/menu-card/menuProduct'
 import { BuyHistoryListHeader } from '@/qv/common-components/menu-list/buy-history/BuyHistoryListHeader'
 import { BuyHistoryListItem } from '@/qv/common-components/menu-list/buy-history/BuyHistoryListItem'
-import { getFoodDetailInfoData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/foodDetailInfo'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import { getMenuShowPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
-import {
-  getMaxQty,
-  getQuantityBySelectedFoodList,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
-import { menuMinusButtonClick } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/addFood'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { productDetailPlusClick } from '@/tableordering/ExtraWarehouse/TableorderingMain/productDetailPlusClick'
 import { HEIGHTS } from './heights'
 

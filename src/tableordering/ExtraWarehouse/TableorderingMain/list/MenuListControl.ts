@@ -1,14 +1,11 @@
+import type { MenuRow } from '@table/menu/menuData'
+import { menuActions, menuState } from '@table/state/menu/slice'
 import { createRef } from 'react'
 import { store } from '@/common/base-core/store/store'
 import type { RowsInView, SectionedListHandle } from '@/platform/components/sectioned-list/SectionedList'
 import { optionIndexOf } from '@/qv/common-components/menu-list/geometry'
 import { MenuSelection } from '@/qv/common-components/menu-list/MenuSelection'
 import type { FilterChoice } from '@/qv/common-components/menu-list/menuSection'
-import type { MenuRow } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import {
-  menuActions,
-  menuState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import type { PageMove } from '@/tableordering/ExtraWarehouse/TableorderingMain/header/PageMove'
 import type { ListedSection } from './sections'
 import { Twinkle, type TwinkleTarget } from './Twinkle'

@@ -1,5 +1,5 @@
+import type { MenuRow } from '@table/menu/menuData'
 import { useSyncExternalStore } from 'react'
-import type { MenuRow } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 
 /** A whole class, one of its secondary classes, or a single dish. */
 export interface TwinkleTarget {

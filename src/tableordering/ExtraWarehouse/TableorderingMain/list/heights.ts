@@ -1,7 +1,7 @@
+import type { TableMenuState } from '@table/state/menu/slice'
 import { ypx } from '@/common/base-core/metrics'
 import type { RowHeights } from '@/platform/components/sectioned-list/sectionLayout'
 import { availableOptions, showsSoldOutFold } from '@/qv/common-components/menu-list/geometry'
-import type { TableMenuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import type { ListedSection } from './sections'
 
 /** The list measures no row, so whatever it places is exactly as high as this says. */

@@ -1,4 +1,4 @@
-import { FUNCTION_KEY } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/popup'
+import { FUNCTION_KEY } from '@table/config/popup'
 
 /** What other parts of the app, such as a picture over the menu, may ask of the menu that is on the screen. */
 export interface MenuHandlers {

@@ -1,3 +1,4 @@
+import { foodInClass, type MenuRow } from '@table/menu/menuData'
 import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
@@ -6,10 +7,6 @@ import type { CategoryBannerEntry, FilterChoice } from '@/qv/common-components/m
 import { CategoryBanner } from '@/qv/common-components/menu-list/parts/CategoryBanner'
 import { SectionFooter } from '@/qv/common-components/menu-list/parts/SectionFooter'
 import { MenuSectionHeader } from '@/qv/common-components/menu-list/section-header/MenuSectionHeader'
-import {
-  foodInClass,
-  type MenuRow,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import { BringOneStrip } from '@/tableordering/ExtraWarehouse/TableorderingMain/card/BringOneStrip'
 import { MenuCategoryTwinkle } from '@/tableordering/ExtraWarehouse/TableorderingMain/card/MenuCategoryTwinkle'
 import { MenuFoodItem } from '@/tableordering/ExtraWarehouse/TableorderingMain/card/MenuFoodItem'

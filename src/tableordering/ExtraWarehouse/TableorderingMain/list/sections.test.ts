@@ -1,11 +1,6 @@
+import { type MenuRow, type MenuSection, menuData, resetMenuData } from '@table/menu/menuData'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { layOutSections } from '@/platform/components/sectioned-list/sectionLayout'
-import {
-  type MenuRow,
-  type MenuSection,
-  menuData,
-  resetMenuData,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import { createRowHeights, getSectionFooterHeight, getSectionHeaderHeight } from './heights'
 import { dealWithMenuForRn, type ListChoices, type ListedSection } from './sections'
 

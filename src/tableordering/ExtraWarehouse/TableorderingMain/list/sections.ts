@@ -1,22 +1,12 @@
+import { filterFoodsByTags } from '@table/menu/foodDetailInfo'
+import { type MenuRow, type MenuSection, productOf } from '@table/menu/menuData'
+import { type FilledTab, resetFilterCondition } from '@table/menu/menuTool'
+import { getClassPropImage, getImageUrl } from '@table/menu/pictures'
+import { getOperateType } from '@table/menu/sale'
+import type { TableMenuState } from '@table/state/menu/slice'
 import { MENU_FILTER_TYPE } from '@/qv/common-components/menu-list/constants'
 import { showsSoldOutFold } from '@/qv/common-components/menu-list/geometry'
 import type { MenuSection as KitSection } from '@/qv/common-components/menu-list/menuSection'
-import { filterFoodsByTags } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/foodDetailInfo'
-import {
-  type MenuRow,
-  type MenuSection,
-  productOf,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import {
-  type FilledTab,
-  resetFilterCondition,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuTool'
-import {
-  getClassPropImage,
-  getImageUrl,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import { getOperateType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
-import type { TableMenuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 
 /** A class as the list shows it now: folded, filtered, and with what is sold out at its end. */
 export interface ListedSection extends KitSection {

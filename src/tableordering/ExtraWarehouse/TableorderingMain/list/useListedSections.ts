@@ -1,17 +1,11 @@
+import { classOf, menuData } from '@table/menu/menuData'
+import { menuActions, menuState } from '@table/state/menu/slice'
+import { newOnEvent } from '@table/tracking/newOnEvent'
+import { Tdsdk } from '@table/tracking/Tdsdk'
 import { useEffect, useMemo, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import {
-  classOf,
-  menuData,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import {
-  menuActions,
-  menuState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
-import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
 import { ALL_TAGS, dealWithMenuForRn } from './sections'
 
 const noChoices = {

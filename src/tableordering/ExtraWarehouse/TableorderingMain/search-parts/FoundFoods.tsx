@@ -1,3 +1,6 @@
+import { foodInClass, menuData } from '@table/menu/menuData'
+import type { FoundItem } from '@table/wire/menuCalls'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { useMemo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
@@ -5,12 +8,6 @@ import { colors } from '@/common/base-core/theme'
 import { SectionedList } from '@/platform/components/sectioned-list/SectionedList'
 import type { RowHeights } from '@/platform/components/sectioned-list/sectionLayout'
 import { CARD_HEIGHT } from '@/qv/common-components/advanced/menu-card/cardHeight'
-import {
-  foodInClass,
-  menuData,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import type { FoundItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import {
   MenuFoodItem,
   type SearchMark,

@@ -1,7 +1,7 @@
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
-import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { tableOrder } from '@table/state/orders/slice'
+import { newOnEvent } from '@table/tracking/newOnEvent'
+import { Tdsdk } from '@table/tracking/Tdsdk'
+import type { TableMenuItem } from '@table/wire/menuItem'
 
 /** By which the service knows the search that a tap follows from. */
 export interface SearchContext {

@@ -1,19 +1,12 @@
+import { type Found, menuSearch } from '@table/state/menu/menuSearch'
+import { Tdsdk } from '@table/tracking/Tdsdk'
+import { hideConfirm, showConfirm, showToast } from '@table/utils/dialogs'
+import { TableStorage } from '@table/utils/storage'
 import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
 import { nav } from '@/common/base-core/nav'
 import { ofCustomer } from '@/platform/customerStorage'
 import { newestOnly } from '@/platform/newestOnly'
-import {
-  type Found,
-  menuSearch,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/menuSearch'
-import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
-import {
-  hideConfirm,
-  showConfirm,
-  showToast,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { TableStorage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
 import { type SearchContext, trackSearch } from './searchTracking'
 
 const HISTORY = 'historyList'

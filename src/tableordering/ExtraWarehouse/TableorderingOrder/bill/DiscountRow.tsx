@@ -1,9 +1,9 @@
+import { offerName } from '@table/state/orders/ownOffer'
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { ink, look } from '@/qv/common-components/business/bill/look'
-import { offerName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/ownOffer'
 import type { DiscountLine } from './foodLists'
 
 /** One reduction of the whole order, or a card that is bought with it. */

@@ -1,10 +1,10 @@
+import type { CartItem } from '@table/state/orders/lines/cartItem'
+import { applyProductionStatusToItem } from '@table/state/orders/production'
 import { useMemo } from 'react'
 import { StyleSheet } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { DishProgress, Inspection } from '@/qv/aiComponents/DishProgress'
-import type { CartItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
-import { applyProductionStatusToItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/production'
 import { getAiCondimentsDesc } from './dishTexts'
 import { isPieceOf } from './isPieceOf'
 

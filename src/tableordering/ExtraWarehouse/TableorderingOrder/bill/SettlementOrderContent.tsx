@@ -1,3 +1,8 @@
+import type { CartItem } from '@table/state/orders/lines/cartItem'
+import { getOrderDiscountTotal, getPrimeCardSummary } from '@table/state/orders/lines/totals'
+import { paysFirst } from '@table/state/orders/paysFirst'
+import { amountDue, paidPart } from '@table/state/orders/promotions'
+import type { TableOrder } from '@table/wire/order'
 import { type RefObject, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
@@ -8,17 +13,6 @@ import { ink, look } from '@/qv/common-components/business/bill/look'
 import { OfferRow, RowBadge } from '@/qv/common-components/business/bill/OfferRow'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
-import type { CartItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
-import {
-  getOrderDiscountTotal,
-  getPrimeCardSummary,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import {
-  amountDue,
-  paidPart,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { OrderLine } from './CompositeLines'
 import { DiscountRow } from './DiscountRow'

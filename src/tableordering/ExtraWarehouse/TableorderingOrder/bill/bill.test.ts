@@ -1,10 +1,6 @@
+import type { CartItem } from '@table/state/orders/lines/cartItem'
+import type { TableOrder, TableOrderItem, VGoldRule } from '@table/wire/order'
 import { expect, test } from 'vitest'
-import type { CartItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
-import type {
-  TableOrder,
-  TableOrderItem,
-  VGoldRule,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { deskmateCouponCode } from './deskmateCoupons'
 import { getAiCondimentsDesc, getDishDetailsText } from './dishTexts'
 import { handleFoodList } from './foodLists'

@@ -1,14 +1,8 @@
+import { couponState } from '@table/state/offers/couponSlice'
+import { type CouponView, getCouponExtandObj } from '@table/state/offers/couponView'
+import { tableOrder } from '@table/state/orders/slice'
+import type { TableOrder, TableOrderItem } from '@table/wire/order'
 import { sumOf } from '@/common/base-core/number'
-import { couponState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
-import {
-  type CouponView,
-  getCouponExtandObj,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponView'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import type {
-  TableOrder,
-  TableOrderItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 /** Whether something on the order says which further offers it goes with: none, some, or any. */
 const isClassed = ({ isExcluded }: Pick<TableOrderItem, 'isExcluded'>) =>

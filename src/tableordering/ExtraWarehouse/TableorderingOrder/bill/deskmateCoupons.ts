@@ -1,8 +1,8 @@
+import { showToast } from '@table/utils/dialogs'
+import type { TableOrder } from '@table/wire/order'
 import { useEffect, useRef } from 'react'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { usePageVisible } from '@/platform/navigation/PageContext'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 /** The order's coupons that others have brought, as one text. Each names its diner at the end. */
 export const deskmateCouponCode = ({ couponCode = '' }: Pick<TableOrder, 'couponCode'>, ownId: string) =>

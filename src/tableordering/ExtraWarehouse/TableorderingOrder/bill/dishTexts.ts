@@ -1,12 +1,8 @@
-import { specParts } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/description'
-import { promotionOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/pairs'
-import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
-import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  Condiment,
-  FrontExtend,
-  TableOrderItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { specParts } from '@table/state/orders/lines/description'
+import { promotionOf } from '@table/state/orders/lines/pairs'
+import { recordOf } from '@table/utils/json'
+import { PROMOTION_MARKER } from '@table/wire/codes'
+import type { Condiment, FrontExtend, TableOrderItem } from '@table/wire/order'
 
 type Line = Partial<TableOrderItem>
 

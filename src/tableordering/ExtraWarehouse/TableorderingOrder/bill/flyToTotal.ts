@@ -1,8 +1,8 @@
+import { menuActions } from '@table/state/menu/slice'
+import { kitPictures } from '@tableKit/kit/pictures'
 import type { View } from 'react-native'
 import { store } from '@/common/base-core/store/store'
 import { elementOf } from '@/platform/element'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
 
 const pictures = { god: kitPictures.money_icon, bank: kitPictures.card, vjin: kitPictures.VJ }
 

@@ -1,17 +1,7 @@
+import { type CartItem, isDish } from '@table/state/orders/lines/cartItem'
+import { mergeCartItems, splitOrderedItems } from '@table/state/orders/lines/mergeLines'
+import type { BoughtCard, TableOrder, UsedPromotion } from '@table/wire/order'
 import { sumOf } from '@/common/base-core/number'
-import {
-  type CartItem,
-  isDish,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
-import {
-  mergeCartItems,
-  splitOrderedItems,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/mergeLines'
-import type {
-  BoughtCard,
-  TableOrder,
-  UsedPromotion,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 /** A reduction of the whole order, or a card that is bought with it. */
 export interface DiscountLine extends Partial<UsedPromotion> {

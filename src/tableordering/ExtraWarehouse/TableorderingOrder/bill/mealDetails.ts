@@ -1,10 +1,7 @@
+import type { CartItem } from '@table/state/orders/lines/cartItem'
+import { orderActions, tableOrder } from '@table/state/orders/slice'
+import { Tdsdk } from '@table/tracking/Tdsdk'
 import { store } from '@/common/base-core/store/store'
-import type { CartItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
-import {
-  orderActions,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
 
 /** Opens or closes what a set meal consists of. */
 export function setMealDealPopData(itemId: string) {

@@ -1,4 +1,4 @@
-import type { CartItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
+import type { CartItem } from '@table/state/orders/lines/cartItem'
 
 type Priced = Pick<CartItem, 'price' | 'realPrice' | 'quantity'> & { _giveaway?: Priced }
 

@@ -1,9 +1,6 @@
+import { DRAWABLE, type VjinState } from '@table/state/offers/vjinSlice'
+import type { TableOrder } from '@table/wire/order'
 import { yuan } from '@/common/base-core/number'
-import {
-  DRAWABLE,
-  type VjinState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 const nothing = '暂无可用优惠'
 const LACKING = '3'

@@ -1,13 +1,13 @@
+import { GlobalData } from '@table/globalData'
+import { validateBuyPrimeCard } from '@table/state/orders/primeCard'
+import { disposeTrackParam } from '@table/tracking/track'
+import type { TableOrder } from '@table/wire/order'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { tracker } from '@/common/tracking/tracker'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { validateBuyPrimeCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
-import { disposeTrackParam } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/track'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 /** The diner wants to go on with a card whose agreement is not ticked: it can be agreed to here too. */
 export function CardNotice({ order }: { order: TableOrder }) {

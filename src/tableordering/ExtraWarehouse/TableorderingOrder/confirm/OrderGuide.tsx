@@ -1,11 +1,8 @@
+import { storagekeys, TableStorage } from '@table/utils/storage'
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import {
-  storagekeys,
-  TableStorage,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
 
 const shownFor = 6000
 

@@ -1,33 +1,20 @@
+import { isOnPage, tablePages } from '@table/config/pages'
+import { isMateChoosing, noteMateChoosing } from '@table/sameTable/mateChoosing'
+import { diner } from '@table/state/global/slice'
+import { getAiShowCaseFn } from '@table/state/menu/recommendations'
+import { getShoppingCart } from '@table/state/orders/cart'
+import { paysFirst } from '@table/state/orders/paysFirst'
+import { changesSettled } from '@table/state/orders/pendingChanges'
+import { saveOrder } from '@table/state/orders/placing'
+import { isOrderPayAmountChanged, paidPart } from '@table/state/orders/promotions'
+import { orderActions, ordersState, tableOrder } from '@table/state/orders/slice'
+import { showToast } from '@table/utils/dialogs'
+import { CODE } from '@table/wire/codes'
+import type { TableOrder } from '@table/wire/order'
 import { nav } from '@/common/base-core/nav'
 import { inOwnWords } from '@/common/base-core/ownWords'
 import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
-import {
-  isOnPage,
-  tablePages,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import {
-  isMateChoosing,
-  noteMateChoosing,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/mateChoosing'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { getAiShowCaseFn } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/recommendations'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import { changesSettled } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
-import { saveOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
-import {
-  isOrderPayAmountChanged,
-  paidPart,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
-import {
-  orderActions,
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { tellNotPlaced, wordsOf } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/refusals'
 import { TableOrderPay } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/TableOrderPay'
 import { chooseHotLevel } from '@/tableordering/ExtraWarehouse/TableorderingOrder/spiciness/chooseHotLevel'

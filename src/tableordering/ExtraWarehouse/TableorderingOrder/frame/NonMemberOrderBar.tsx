@@ -1,3 +1,4 @@
+import { kitPictures } from '@tableKit/kit/pictures'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
@@ -5,7 +6,6 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
-import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
 import { signInHere } from './signInHere'
 
 /** Invites a guest to sign in. Once closed it stays away until the page is opened anew. */

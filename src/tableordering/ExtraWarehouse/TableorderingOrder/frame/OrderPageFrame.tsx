@@ -1,3 +1,5 @@
+import { HeaderLayout } from '@tableKit/kit/HeaderLayout'
+import { kitPictures } from '@tableKit/kit/pictures'
 import type { ReactNode } from 'react'
 import { Pressable, type ScrollViewProps, StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
@@ -5,8 +7,6 @@ import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { ink } from '@/qv/common-components/business/bill/look'
-import { HeaderLayout } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/HeaderLayout'
-import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
 import { orderPictures } from './orderPictures'
 
 interface OrderPageFrameProps {

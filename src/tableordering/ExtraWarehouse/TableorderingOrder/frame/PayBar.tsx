@@ -1,3 +1,6 @@
+import { getOrderDiscountTotal } from '@table/state/orders/lines/totals'
+import { amountDue, paidPart } from '@table/state/orders/promotions'
+import type { TableOrder } from '@table/wire/order'
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
@@ -6,12 +9,6 @@ import { ink, look, SETTLEMENT_ELEMENT_HEIGHTS } from '@/qv/common-components/bu
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
-import { getOrderDiscountTotal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
-import {
-  amountDue,
-  paidPart,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 interface PayBarProps {
   order: TableOrder

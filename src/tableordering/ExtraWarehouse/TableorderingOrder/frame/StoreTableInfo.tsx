@@ -1,10 +1,10 @@
+import { scanTableQrCode } from '@table/utils/scanQrrn'
+import type { TableOrder } from '@table/wire/order'
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { ink } from '@/qv/common-components/business/bill/look'
-import { scanTableQrCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/scanQrrn'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 interface StoreTableInfoProps {
   order: TableOrder

@@ -1,8 +1,8 @@
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { getCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
-import { loadVGoldRules } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
+import { diner } from '@table/state/global/slice'
+import { getCouponList } from '@table/state/offers/coupons'
+import { loadVGoldRules } from '@table/state/offers/vgold'
+import { getShoppingCart } from '@table/state/orders/cart'
+import { handleClickLoginButton } from '@table/utils/login'
 
 /** A guest signs in on one of the order's pages, and then sees what a member can take off. */
 export async function signInHere() {

@@ -7,26 +7,23 @@ const asked = vi.hoisted(() => ({
   toast: vi.fn(),
   close: vi.fn(),
 }))
-vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing', () => ({
+vi.mock('@table/state/orders/placing', () => ({
   getOrderStatus: asked.status,
 }))
-vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/toOrderDetail', () => ({
+vi.mock('@table/orderStep/toOrderDetail', () => ({
   toOrderDetail: asked.detail,
 }))
-vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs', () => ({
+vi.mock('@table/utils/dialogs', () => ({
   showToast: asked.toast,
   navClose: asked.close,
 }))
-vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice', () => ({
+vi.mock('@table/state/orders/slice', () => ({
   tableOrder: () => ({ items: [] }),
   ordersState: () => ({}),
 }))
-vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart', () => ({}))
-vi.mock(
-  '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice',
-  () => ({}),
-)
-vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData', () => ({
+vi.mock('@table/state/orders/cart', () => ({}))
+vi.mock('@table/state/offers/discountsSlice', () => ({}))
+vi.mock('@table/globalData', () => ({
   GlobalData: {},
 }))
 

@@ -1,20 +1,12 @@
+import { toOrderDetail } from '@table/orderStep/toOrderDetail'
+import { menuActions } from '@table/state/menu/slice'
+import { discountsState } from '@table/state/offers/discountsSlice'
+import { getShoppingCart } from '@table/state/orders/cart'
+import { getOrderStatus } from '@table/state/orders/placing'
+import { ordersState, tableOrder } from '@table/state/orders/slice'
+import { agrees, navClose, showToast, tell } from '@table/utils/dialogs'
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
-import { toOrderDetail } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/toOrderDetail'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { discountsState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { getOrderStatus } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
-import {
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import {
-  agrees,
-  navClose,
-  showToast,
-  tell,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { cardTicks } from '@/tableordering/ExtraWarehouse/TableorderingOrder/bill/prime/cardTicks'
 import type { HotLevelHandle } from '@/tableordering/ExtraWarehouse/TableorderingOrder/spiciness/HotLevelLayer'
 

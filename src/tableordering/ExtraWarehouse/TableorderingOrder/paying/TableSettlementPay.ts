@@ -1,31 +1,23 @@
+import { isOnPage } from '@table/config/pages'
+import { toOrderDetail } from '@table/orderStep/toOrderDetail'
+import { isMateChoosing } from '@table/sameTable/mateChoosing'
+import { followLogin } from '@table/state/global/diner'
+import { diner } from '@table/state/global/slice'
+import { checkOrderVGold } from '@table/state/offers/vgold'
+import { getShoppingCart } from '@table/state/orders/cart'
+import { tableCashierParams } from '@table/state/orders/cashierParams'
+import { paysFirst } from '@table/state/orders/paysFirst'
+import { changesSettled } from '@table/state/orders/pendingChanges'
+import { getOrderStatus, mergeOrder, rollbackOrderStatus, saveOrder } from '@table/state/orders/placing'
+import { amountDue, isOrderPayAmountChanged } from '@table/state/orders/promotions'
+import { tableOrder } from '@table/state/orders/slice'
+import { CODE } from '@table/wire/codes'
+import type { TableOrder } from '@table/wire/order'
 import { nav } from '@/common/base-core/nav'
 import { sleep } from '@/common/base-core/utilities/async'
 import { openWithNavigate } from '@/common/cashier/open'
 import type { CashierResult } from '@/common/cashier/params'
 import { oneAtATime } from '@/platform/oneAtATime'
-import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { toOrderDetail } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/toOrderDetail'
-import { isMateChoosing } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/mateChoosing'
-import { followLogin } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { checkOrderVGold } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { tableCashierParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cashierParams'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import { changesSettled } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
-import {
-  getOrderStatus,
-  mergeOrder,
-  rollbackOrderStatus,
-  saveOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
-import {
-  amountDue,
-  isOrderPayAmountChanged,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { chooseHotLevel } from '@/tableordering/ExtraWarehouse/TableorderingOrder/spiciness/chooseHotLevel'
 import { tellNotPlaced } from './refusals'
 import { TableOrderPay } from './TableOrderPay'

@@ -1,12 +1,12 @@
+import { CODE } from '@table/wire/codes'
 import { expect, test, vi } from 'vitest'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { tellNotPlaced } from './refusals'
 
 const { getShoppingCart, tell } = vi.hoisted(() => ({ getShoppingCart: vi.fn(), tell: vi.fn() }))
-vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart', () => ({
+vi.mock('@table/state/orders/cart', () => ({
   getShoppingCart,
 }))
-vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs', () => ({ tell }))
+vi.mock('@table/utils/dialogs', () => ({ tell }))
 
 test.each([
   [

@@ -1,10 +1,10 @@
-import { getCodeMes } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/codeNotices'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { converOrderToMenuMap } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/menuSelection'
-import { whilePending } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
-import { tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import { getCodeMes } from '@table/request/codeNotices'
+import { getShoppingCart } from '@table/state/orders/cart'
+import { converOrderToMenuMap } from '@table/state/orders/menuSelection'
+import { whilePending } from '@table/state/orders/pendingChanges'
+import { tell } from '@table/utils/dialogs'
+import { CODE } from '@table/wire/codes'
+import type { TableReply } from '@table/wire/reply'
 
 export const noAnswer = '啊哦,网络不太顺畅哦~ 请重试一下。'
 

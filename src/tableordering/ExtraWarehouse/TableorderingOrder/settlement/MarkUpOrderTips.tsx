@@ -1,3 +1,4 @@
+import { collectTabsOf, gapOf } from '@tableKit/collectOrder/collectTabs'
 import { useEffect, useRef, useState } from 'react'
 import { type LayoutChangeEvent, Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
@@ -5,10 +6,6 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { playSteps, wantsMotion } from '@/platform/motion'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
-import {
-  collectTabsOf,
-  gapOf,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/collectOrder/collectTabs'
 import { openMarkUpOrderMenu } from './markUpOrder'
 import { dealSmallYellowTextColor } from './yellowStrip'
 

@@ -1,3 +1,13 @@
+import { exchangeVGoldLuckyPacket, isMatesVGold, onChangeUseVjin } from '@table/state/offers/vgold'
+import { vjinActions, vjinState } from '@table/state/offers/vjinSlice'
+import { getShoppingCart } from '@table/state/orders/cart'
+import { converOrderToMenuMap } from '@table/state/orders/menuSelection'
+import { whilePending } from '@table/state/orders/pendingChanges'
+import { tableOrder } from '@table/state/orders/slice'
+import { newOnEvent } from '@table/tracking/newOnEvent'
+import { Tdsdk } from '@table/tracking/Tdsdk'
+import { showToast } from '@table/utils/dialogs'
+import type { VGoldRule } from '@table/wire/order'
 import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
@@ -9,23 +19,6 @@ import { ink, look } from '@/qv/common-components/business/bill/look'
 import { VGoldOptionCard } from '@/qv/common-components/business/bill/VGoldOptionCard'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
-import {
-  exchangeVGoldLuckyPacket,
-  isMatesVGold,
-  onChangeUseVjin,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
-import {
-  vjinActions,
-  vjinState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { converOrderToMenuMap } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/menuSelection'
-import { whilePending } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
-import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type { VGoldRule } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { StoreSheet } from '@/tableordering/ExtraWarehouse/TableorderingOrder/frame/StoreSheet'
 import { initialChoice, panelHeight, ruleOption } from './vGoldOptions'
 

@@ -1,3 +1,4 @@
+import { vjinActions } from '@table/state/offers/vjinSlice'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { store } from '@/common/base-core/store/store'
@@ -5,7 +6,6 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { ink, look } from '@/qv/common-components/business/bill/look'
 import { CloseDisc } from '@/qv/common-components/common/icons/CloseDisc'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
-import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import { StoreSheet } from '@/tableordering/ExtraWarehouse/TableorderingOrder/frame/StoreSheet'
 
 const rules = [

@@ -1,12 +1,9 @@
+import { GlobalData } from '@table/globalData'
+import { paysFirst } from '@table/state/orders/paysFirst'
+import { orderActions, tableOrder } from '@table/state/orders/slice'
+import { getGodCouponAndMakeUpOrderTips } from '@table/state/orders/tips'
+import { newOnEvent } from '@table/tracking/newOnEvent'
 import { store } from '@/common/base-core/store/store'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import {
-  orderActions,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { getGodCouponAndMakeUpOrderTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 
 /** Opens the panel of suggestions at one of its tabs. */
 export function openMarkUpOrderMenu(index: number) {

@@ -1,3 +1,21 @@
+import { isOnPage, tablePages } from '@table/config/pages'
+import { GlobalData } from '@table/globalData'
+import { servedTable } from '@table/orderStep/joinTable'
+import { diner } from '@table/state/global/slice'
+import { frontendSettings, miscState } from '@table/state/misc/slice'
+import { getCouponList } from '@table/state/offers/coupons'
+import { isMatesVGold, loadVGoldRules, onChangeUseVjin } from '@table/state/offers/vgold'
+import { vjinState } from '@table/state/offers/vjinSlice'
+import { getShoppingCart } from '@table/state/orders/cart'
+import { paysFirst } from '@table/state/orders/paysFirst'
+import { getOrderAiStatus, getSettlementTask, nextPromiseOver } from '@table/state/orders/production'
+import { amountDue, paidPart } from '@table/state/orders/promotions'
+import { orderActions, ordersState, tableOrder } from '@table/state/orders/slice'
+import { getGodCouponAndMakeUpOrderTips } from '@table/state/orders/tips'
+import { newOnEvent } from '@table/tracking/newOnEvent'
+import { Tdsdk } from '@table/tracking/Tdsdk'
+import { showToast } from '@table/utils/dialogs'
+import type { TableOrderItem } from '@table/wire/order'
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { nav } from '@/common/base-core/nav'
@@ -6,45 +24,6 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { prepareCashier } from '@/common/cashier/open'
 import { useDidReturn } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
-import {
-  isOnPage,
-  tablePages,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { servedTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import {
-  frontendSettings,
-  miscState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
-import { getCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
-import {
-  isMatesVGold,
-  loadVGoldRules,
-  onChangeUseVjin,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
-import { vjinState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import {
-  getOrderAiStatus,
-  getSettlementTask,
-  nextPromiseOver,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/production'
-import {
-  amountDue,
-  paidPart,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
-import {
-  orderActions,
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { getGodCouponAndMakeUpOrderTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
-import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { TableSettlementPay } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/TableSettlementPay'
 
 function reportVisit() {

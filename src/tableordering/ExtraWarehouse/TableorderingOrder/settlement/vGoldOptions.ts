@@ -1,7 +1,7 @@
+import type { VjinState } from '@table/state/offers/vjinSlice'
+import type { VGoldRule } from '@table/wire/order'
 import { yuan } from '@/common/base-core/number'
 import type { ShownVGoldOption } from '@/qv/common-components/business/bill/VGoldOptionCard'
-import type { VjinState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
-import type { VGoldRule } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 /** A deduction as its card reads. Money is fen, and yuan on the card. */
 export function ruleOption({ pointThreshold, deductionAmount = 0, limits, status, isDefault }: VGoldRule) {

@@ -1,3 +1,6 @@
+import { getSingleShowName } from '@table/menu/names'
+import { getMenuItemImageS } from '@table/menu/pictures'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
@@ -7,9 +10,6 @@ import { ink } from '@/qv/common-components/business/bill/look'
 import { CloseDisc } from '@/qv/common-components/common/icons/CloseDisc'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 
 export type HotLevelAction = 'add' | 'minus'
 

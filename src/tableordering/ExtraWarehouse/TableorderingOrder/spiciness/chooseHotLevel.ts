@@ -1,12 +1,9 @@
-import { foodHotLevel } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/hotLevel'
-import { productOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import {
-  menuAddButtonClick,
-  menuMinusButtonClick,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/addFood'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { foodHotLevel } from '@table/menu/hotLevel'
+import { productOf } from '@table/menu/menuData'
+import { menuAddButtonClick, menuMinusButtonClick } from '@table/state/menu/addFood'
+import { tableOrder } from '@table/state/orders/slice'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import type { TableOrderItem } from '@table/wire/order'
 import type { HotLevelAction, HotLevelHandle } from './HotLevelLayer'
 
 const HOTTEST = 3

@@ -1,11 +1,8 @@
+import { TABLE_PATHS, type TableCall } from '@table/wire/calls'
 import { env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { register } from '@/common/base-core/moduleRegistry'
 import { classPictureHost, hostAddress } from '@/common/network/deployment'
-import {
-  TABLE_PATHS,
-  type TableCall,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
 import { ConfigDomain, type HostEntry } from './configDomain'
 
 /** The address of one call. It knows which one, so that fields and reply have their types. */

@@ -1,6 +1,6 @@
+import { TABLE_PREFIX } from '@table/wire/calls'
 import { register } from '@/common/base-core/moduleRegistry'
 import { hostAddress } from '@/common/network/deployment'
-import { TABLE_PREFIX } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
 
 /** Where one environment's services are. */
 export interface HostEntry {

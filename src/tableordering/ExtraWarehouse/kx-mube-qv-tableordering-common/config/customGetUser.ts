@@ -1,7 +1,7 @@
+import { knownDiner } from '@table/state/global/diner'
 import { baseAuth } from '@/common/auth/baseAuth'
 import type { ConfigPairs } from '@/common/base-core/env'
 import { register } from '@/common/base-core/moduleRegistry'
-import { knownDiner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
 
 /** For services that know the customer as the table does; it follows a login only later, so the phone is asked. */
 async function customGetUser() {

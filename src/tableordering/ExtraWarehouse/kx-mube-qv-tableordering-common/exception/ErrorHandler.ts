@@ -1,6 +1,6 @@
+import { Performance } from '@table/tracking/Performance'
 import { register } from '@/common/base-core/moduleRegistry'
 import { BundleErrorHandler, ErrorHandler, ErrorHandlerBase } from '@/common/tracking/ErrorHandler'
-import { Performance } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Performance'
 import { Reporter } from './Reporter'
 
 ErrorHandler.onReport = (text) => Reporter.insert({ ptMsg: text }, Reporter.JSERR)

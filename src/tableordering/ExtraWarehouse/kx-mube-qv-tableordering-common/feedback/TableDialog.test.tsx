@@ -1,11 +1,7 @@
+import { hideConfirm, showConfirm, showToast } from '@table/utils/dialogs'
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { OverlayRoot } from '@/platform/overlay'
-import {
-  hideConfirm,
-  showConfirm,
-  showToast,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { getConfirmCountdownText, normalizeConfirmCountdown } from './countdown'
 import { drawFeedback } from './drawFeedback'
 

@@ -1,7 +1,7 @@
+import type { ConfirmParams } from '@table/state/global/slice'
 import { type ReactNode, useEffect, useState } from 'react'
 import { ConfirmMessage } from '@/common/base-components/confirm/ConfirmMessage'
 import { layers } from '@/common/base-core/theme'
-import type { ConfirmParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getConfirmCountdownText, isConfirmCountdownDisabled, normalizeConfirmCountdown } from './countdown'
 
 export interface TableDialogProps extends Partial<ConfirmParams> {

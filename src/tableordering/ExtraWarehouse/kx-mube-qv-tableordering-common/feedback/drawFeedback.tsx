@@ -1,12 +1,8 @@
+import { type ConfirmParams, globalActions, tableGlobal } from '@table/state/global/slice'
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
 import { showToast } from '@/platform/feedback'
 import { mountOverlay, type Overlay } from '@/platform/overlay'
-import {
-  type ConfirmParams,
-  globalActions,
-  tableGlobal,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { TableDialog } from './TableDialog'
 
 /** A toast without a time stays so long, in ms. */

@@ -1,16 +1,12 @@
+import { GlobalData } from '@table/globalData'
+import { globalActions } from '@table/state/global/slice'
+import { hideConfirm, navClose, showConfirm } from '@table/utils/dialogs'
 import { uiService } from '@/common/base-core/hostServices'
 import { register } from '@/common/base-core/moduleRegistry'
 import { oru } from '@/common/base-core/oru'
 import { store } from '@/common/base-core/store/store'
 import { eventCenter } from '@/platform/events'
 import { metresBetween } from '@/platform/geo'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { globalActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import {
-  hideConfirm,
-  navClose,
-  showConfirm,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 
 declare module '@/platform/events' {
   interface AppEvents {

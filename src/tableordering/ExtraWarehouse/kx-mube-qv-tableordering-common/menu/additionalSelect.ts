@@ -1,8 +1,5 @@
-import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  AdditionalSelection,
-  MealItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { PROMOTION_MARKER } from '@table/wire/codes'
+import type { AdditionalSelection, MealItem } from '@table/wire/order'
 
 /** The add-ons and gifts of a set meal, as requests name them: apart from its dishes, by the offer that they come from. */
 

@@ -1,11 +1,5 @@
-import type {
-  KeyModifyDetail,
-  TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type {
-  SpecialRequirements,
-  TableOrderItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import type { KeyModifyDetail, TableMenuItem } from '@table/wire/menuItem'
+import type { SpecialRequirements, TableOrderItem } from '@table/wire/order'
 import { type ProductSource, productOf } from './menuData'
 
 /** Which products a gift or a buy-one-give-one offer leaves to choose from, and how a line's choice is opened again. */

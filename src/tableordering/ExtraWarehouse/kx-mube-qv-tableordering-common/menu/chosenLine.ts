@@ -1,15 +1,11 @@
+import { getDefaultCondimentItems } from '@table/setMeals/condimentDefaults'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import type { AdditionalSelection, Condiment, MealItem } from '@table/wire/order'
 import { entryOf, type Lines } from '@/qv/product-detail/model/portion'
 import type { ProductDetail, Round } from '@/qv/product-detail/model/records'
 import { isOnTop, isSuperMeal } from '@/qv/product-detail/model/roundKinds'
 import type { MealConfirmPayload } from '@/qv/product-detail/state/openParams'
 import type { Promotion } from '@/qv/product-detail/wire'
-import { getDefaultCondimentItems } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/setMeals/condimentDefaults'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type {
-  AdditionalSelection,
-  Condiment,
-  MealItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { buildAdditionalSelect } from './additionalSelect'
 import { lineOf, type NewLine } from './cartLine'
 import { getSingleShowName } from './names'

@@ -1,7 +1,4 @@
-import type {
-  TableMenuItem,
-  TableMenuReply,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { TableMenuItem, TableMenuReply } from '@table/wire/menuItem'
 
 /**
  * A large menu is read while the diner waits, so its reply says everything only once. This gives each product the whole

@@ -1,8 +1,4 @@
-import {
-  type MenuTag,
-  TAG_TYPE,
-  type TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { type MenuTag, TAG_TYPE, type TableMenuItem } from '@table/wire/menuItem'
 import { getImageUrl } from './pictures'
 import { currUserPrePrime, hasUsablePrimeOffer } from './primeOffers'
 import { tagsOfType, targetTagServeData } from './tags'

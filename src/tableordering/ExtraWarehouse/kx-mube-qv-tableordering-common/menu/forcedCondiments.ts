@@ -1,9 +1,5 @@
-import type {
-  DosingDetail,
-  DosingGroup,
-  TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { Condiment } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import type { DosingDetail, DosingGroup, TableMenuItem } from '@table/wire/menuItem'
+import type { Condiment } from '@table/wire/order'
 
 interface TakenCondiment extends DosingDetail {
   quantity: number

@@ -1,7 +1,7 @@
-import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
-import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { StorePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
+import { miscState } from '@table/state/misc/slice'
+import { PROMOTION_MARKER } from '@table/wire/codes'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import type { StorePromotion } from '@table/wire/miscCalls'
 import { filterGiftProducts } from './chooseGift'
 import { menuData, type ProductSource, productOf } from './menuData'
 

@@ -1,7 +1,7 @@
-import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { menuState } from '@table/state/menu/slice'
+import { tableOrder } from '@table/state/orders/slice'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import type { TableOrderItem } from '@table/wire/order'
 
 const HOT_LEVEL = '6'
 

@@ -1,10 +1,5 @@
+import type { Condiment, MealItem, SpecialRequirements, TableOrderItem } from '@table/wire/order'
 import type { ChosenItem, ItemChoices } from '@/qv/product-detail/wire'
-import type {
-  Condiment,
-  MealItem,
-  SpecialRequirements,
-  TableOrderItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { orderedProduct, productOf } from './menuData'
 
 /** How a line of the order was made, for the product pages to open it again. */

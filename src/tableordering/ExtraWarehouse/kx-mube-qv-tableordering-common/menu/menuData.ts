@@ -4,7 +4,7 @@ import type {
   TableMenuClass,
   TableMenuItem,
   TableMenuKey,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+} from '@table/wire/menuItem'
 
 /** Products, variants and condiments in `menus`, groups in `productGroup`, both by link id. */
 export interface ProductSource {

@@ -1,12 +1,9 @@
+import { defaultCondimentsOf } from '@table/setMeals/condimentDefaults'
+import { parseSuperComboPriceReply } from '@table/setMeals/livePrice'
+import { menuActions } from '@table/state/menu/slice'
+import { TAG_TYPE, type TableMenuItem } from '@table/wire/menuItem'
 import { afterEach, expect, test } from 'vitest'
 import { store } from '@/common/base-core/store/store'
-import { defaultCondimentsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/setMeals/condimentDefaults'
-import { parseSuperComboPriceReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/setMeals/livePrice'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import {
-  TAG_TYPE,
-  type TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { isSpecifications } from './forcedCondiments'
 import { menuData, resetMenuData } from './menuData'
 import { parseAiMenuCmsConfig } from './menuSettings'

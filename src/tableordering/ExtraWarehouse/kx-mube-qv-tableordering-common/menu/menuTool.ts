@@ -1,8 +1,4 @@
-import type {
-  FilterCondition,
-  FilterTab,
-  TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { FilterCondition, FilterTab, TableMenuItem } from '@table/wire/menuItem'
 import {
   type MenuChildClass,
   type MenuRow,

@@ -1,4 +1,4 @@
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { specsOf } from './specs'
 
 /** The name's part before the first blank and what follows it; empty without a name. */

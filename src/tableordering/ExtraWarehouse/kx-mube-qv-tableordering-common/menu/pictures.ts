@@ -1,6 +1,6 @@
+import { Api } from '@table/config/api'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { productPictureHost } from '@/common/network/deployment'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 
 /** The address of a picture that the menu gives as a path. */
 export const getImageUrl = (path?: string | null): string => (path ? productPictureHost + path : '')

@@ -1,7 +1,7 @@
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { diner } from '@table/state/global/slice'
+import { menuState } from '@table/state/menu/slice'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import type { TableOrderItem } from '@table/wire/order'
 import { getFoodDetailInfoData } from './foodDetailInfo'
 import { groupOf } from './quantities'
 

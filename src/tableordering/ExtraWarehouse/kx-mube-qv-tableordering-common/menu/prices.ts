@@ -1,8 +1,5 @@
+import type { MenuTag, TableMenuItem } from '@table/wire/menuItem'
 import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
-import type {
-  MenuTag,
-  TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { getFoodDetailInfoData } from './foodDetailInfo'
 
 /** Fen as yuan. */

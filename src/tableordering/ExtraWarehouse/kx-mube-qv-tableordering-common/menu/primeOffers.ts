@@ -1,18 +1,8 @@
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import {
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { TABLE_CARD_TYPE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import {
-  type MenuTag,
-  TAG_TYPE,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type {
-  CardOffer,
-  Diner,
-  TableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { diner } from '@table/state/global/slice'
+import { ordersState, tableOrder } from '@table/state/orders/slice'
+import { TABLE_CARD_TYPE } from '@table/wire/codes'
+import { type MenuTag, TAG_TYPE } from '@table/wire/menuItem'
+import type { CardOffer, Diner, TableOrder } from '@table/wire/order'
 import { tagsOfType } from './tags'
 
 /** What the membership card gives the diner who asks, and what it would give. */

@@ -1,4 +1,4 @@
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { productOf } from './menuData'
 
 /** What is told about a product below its choices. */

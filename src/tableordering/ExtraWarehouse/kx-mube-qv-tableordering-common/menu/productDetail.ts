@@ -1,18 +1,15 @@
 /** What the product pages are opened with at the table. Fetched with the first of them: the menu does not need it. */
 
+import { Api } from '@table/config/api'
+import { tableRequest } from '@table/request/tableRequest'
+import { parseSuperComboPriceReply, prepareSuperComboPriceItems } from '@table/setMeals/livePrice'
+import { orderId } from '@table/state/orders/slice'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import type { TableOrderItem } from '@table/wire/order'
 import { type Display, formatMealDetailInfo, formatPromotionRounds } from '@/qv/product-detail/model/detail'
 import type { RealTimeCalculate } from '@/qv/product-detail/model/meal/promotion'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
 import type { RawProduct, RealTimePrice, RealTimePriceRequest } from '@/qv/product-detail/wire'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import {
-  parseSuperComboPriceReply,
-  prepareSuperComboPriceItems,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/setMeals/livePrice'
-import { orderId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { getImageUrl } from './pictures'
 import { priceLabelsOf } from './priceLabels'
 import { toRawProduct } from './toRawProduct'

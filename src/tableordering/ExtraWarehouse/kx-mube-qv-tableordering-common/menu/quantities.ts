@@ -1,11 +1,8 @@
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import {
-  menuState,
-  type SelectedFood,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { GlobalData } from '@table/globalData'
+import { menuState, type SelectedFood } from '@table/state/menu/slice'
+import { paysFirst } from '@table/state/orders/paysFirst'
+import { tableOrder } from '@table/state/orders/slice'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { menuData, productOf } from './menuData'
 
 /** What the order counts the product under. */

@@ -1,10 +1,5 @@
+import type { ComboDish, ComboRound, DosingGroup, TableMenuItem } from '@table/wire/menuItem'
 import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
-import type {
-  ComboDish,
-  ComboRound,
-  DosingGroup,
-  TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { menuData, type ProductSource, productOf, variantOf } from './menuData'
 
 /** Set meals in which a dish costs what it costs here. */

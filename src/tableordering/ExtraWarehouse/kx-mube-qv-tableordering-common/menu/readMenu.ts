@@ -1,9 +1,5 @@
-import type { TableMenuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import type {
-  TableMenuClass,
-  TableMenuKey,
-  TableMenuReply,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { TableMenuState } from '@table/state/menu/slice'
+import type { TableMenuClass, TableMenuKey, TableMenuReply } from '@table/wire/menuItem'
 import { completeProducts } from './completeProducts'
 import { forgetListedFoods, type MenuRow, type MenuSection, menuData, productOf } from './menuData'
 import { modesOf, setSoldOutItemList } from './menuTool'

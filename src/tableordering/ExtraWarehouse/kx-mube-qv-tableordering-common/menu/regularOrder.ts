@@ -1,4 +1,4 @@
-import type { RegularOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { RegularOrder } from '@table/wire/menuItem'
 import { type MenuRow, type MenuSection, menuData, productOf } from './menuData'
 import { modesOf } from './menuTool'
 import { isOrderable } from './sale'

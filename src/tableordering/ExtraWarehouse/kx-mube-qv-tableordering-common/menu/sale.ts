@@ -1,5 +1,5 @@
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { midnightOf, minutesOf } from '@/common/base-core/utilities/clock'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { productOf } from './menuData'
 
 const MINUTE = 60_000

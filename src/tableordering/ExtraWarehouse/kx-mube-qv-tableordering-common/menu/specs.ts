@@ -1,7 +1,4 @@
-import type {
-  MenuItemAttributes,
-  TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { MenuItemAttributes, TableMenuItem } from '@table/wire/menuItem'
 import { menuData } from './menuData'
 
 interface NamedSpec {

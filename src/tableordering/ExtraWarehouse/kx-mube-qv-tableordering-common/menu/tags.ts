@@ -1,8 +1,5 @@
-import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import {
-  type MenuTag,
-  TAG_TYPE,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { menuState } from '@table/state/menu/slice'
+import { type MenuTag, TAG_TYPE } from '@table/wire/menuItem'
 
 export const tagsOfType = (linkId: string, tagType: string | number): MenuTag[] =>
   menuState().tagServer[linkId]?.tags?.[String(tagType)] ?? []

@@ -1,7 +1,4 @@
-import {
-  TAG_TYPE,
-  type TagServer,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { TAG_TYPE, type TagServer } from '@table/wire/menuItem'
 import { productOf } from './menuData'
 import { COMPACT_NAME, getFoodName } from './names'
 

@@ -1,5 +1,4 @@
-import type { RawChoiceLabel, RawGroupRound, RawProduct, RawRound } from '@/qv/product-detail/wire'
-import { isPreset } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/setMeals/condimentDefaults'
+import { isPreset } from '@table/setMeals/condimentDefaults'
 import {
   type ComboDish,
   type ComboRound,
@@ -10,7 +9,8 @@ import {
   type SuperComboContent,
   TAG_TYPE,
   type TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+} from '@table/wire/menuItem'
+import type { RawChoiceLabel, RawGroupRound, RawProduct, RawRound } from '@/qv/product-detail/wire'
 import { getMenuShowTag } from './foodDetailInfo'
 import { isSpecifications } from './forcedCondiments'
 import { getSingleShowName } from './names'

@@ -1,23 +1,13 @@
+import { Api } from '@table/config/api'
+import { tableRequest } from '@table/request/tableRequest'
+import { sameTable } from '@table/sameTable/MqttPlatformRn'
+import { diner, globalActions, type TableRoute } from '@table/state/global/slice'
+import { askForOrder } from '@table/state/orders/askForOrder'
+import { orderActions, orderId } from '@table/state/orders/slice'
+import { startOrder } from '@table/state/orders/takeOrder'
+import type { JoinParams, JoinReply } from '@table/wire/orderCalls'
+import type { TableReply } from '@table/wire/reply'
 import { store } from '@/common/base-core/store/store'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { sameTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/MqttPlatformRn'
-import {
-  diner,
-  globalActions,
-  type TableRoute,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { askForOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/askForOrder'
-import {
-  orderActions,
-  orderId,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { startOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/takeOrder'
-import type {
-  JoinParams,
-  JoinReply,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
-import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import { menuStands } from './menuStands'
 
 /** The table that is served now. */

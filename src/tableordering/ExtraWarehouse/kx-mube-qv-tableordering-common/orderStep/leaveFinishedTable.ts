@@ -1,30 +1,16 @@
+import { Api } from '@table/config/api'
+import { isOnPage, tablePages } from '@table/config/pages'
+import { tableRequest } from '@table/request/tableRequest'
+import { orderId, ordersState } from '@table/state/orders/slice'
+import { agrees, dropQuestions, navClose, showToast } from '@table/utils/dialogs'
+import { CODE } from '@table/wire/codes'
+import type { JoinParams, OrderEnding } from '@table/wire/orderCalls'
 import { nav } from '@/common/base-core/nav'
 import { yuan } from '@/common/base-core/number'
 import { routeStack } from '@/common/base-core/router/routeStack'
 import { eventCenter } from '@/platform/events'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { timeInHand } from '@/platform/taps'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import {
-  isOnPage,
-  tablePages,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import {
-  orderId,
-  ordersState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import {
-  agrees,
-  dropQuestions,
-  navClose,
-  showToast,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  JoinParams,
-  OrderEnding,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
 import { isServed, joinAgain, leaveTable, servedTable } from './joinTable'
 import { dispatchCountOrders } from './orderStep'
 import { toOrderDetail } from './toOrderDetail'

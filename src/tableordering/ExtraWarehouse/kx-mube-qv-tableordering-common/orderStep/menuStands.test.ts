@@ -2,10 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { menuStands, tellListSeen } from './menuStands'
 
 const phone = vi.hoisted(() => ({ page: 'welcome', loading: 'waiting' }))
-vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages', () => ({
+vi.mock('@table/config/pages', () => ({
   isOnPage: (page: string) => page === phone.page,
 }))
-vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice', () => ({
+vi.mock('@table/state/menu/slice', () => ({
   menuState: () => phone,
 }))
 

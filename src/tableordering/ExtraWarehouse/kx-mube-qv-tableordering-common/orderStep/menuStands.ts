@@ -1,6 +1,6 @@
+import { isOnPage } from '@table/config/pages'
+import { menuState } from '@table/state/menu/slice'
 import { sleep } from '@/common/base-core/utilities/async'
-import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 
 /** In ms: after this the others' news matter more than the menu. */
 const patience = 5000

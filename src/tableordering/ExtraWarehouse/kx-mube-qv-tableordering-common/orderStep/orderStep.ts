@@ -1,24 +1,15 @@
+import { Api } from '@table/config/api'
+import { endVisit, GlobalData } from '@table/globalData'
+import { resetMenuData } from '@table/menu/menuData'
+import { tableRequest } from '@table/request/tableRequest'
+import { updateDiner } from '@table/state/global/diner'
+import { updateStoreCode } from '@table/state/sharedShapes'
+import { scannedStoreCode, setStoreCode } from '@table/state/store'
+import { agrees } from '@table/utils/dialogs'
+import { CODE } from '@table/wire/codes'
+import type { JoinParams, JoinReply } from '@table/wire/orderCalls'
+import type { TableReply } from '@table/wire/reply'
 import { store } from '@/common/base-core/store/store'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import {
-  endVisit,
-  GlobalData,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { resetMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { updateDiner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
-import { updateStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/sharedShapes'
-import {
-  scannedStoreCode,
-  setStoreCode,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
-import { agrees } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  JoinParams,
-  JoinReply,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
-import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import { createOrderInfo, isServed, leaveTable, serveTable } from './joinTable'
 
 /** What a table's code or a link says. */

@@ -1,8 +1,8 @@
+import { getOrderDetailPageName } from '@table/config/envUtils'
+import { tableOrder } from '@table/state/orders/slice'
+import { scannedStoreCode } from '@table/state/store'
 import { nav } from '@/common/base-core/nav'
 import type { CashierResult } from '@/common/cashier/params'
-import { getOrderDetailPageName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/envUtils'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
 import { skipDetail } from '@/tableordering/ExtraWarehouse/slots/skipDetail'
 import { leaveTable } from './joinTable'
 

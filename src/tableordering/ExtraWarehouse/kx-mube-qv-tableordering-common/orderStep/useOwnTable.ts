@@ -1,8 +1,8 @@
+import { tablePages } from '@table/config/pages'
+import { askForOrder } from '@table/state/orders/askForOrder'
 import { useRef, useState } from 'react'
 import { nav } from '@/common/base-core/nav'
 import { useDidShow, usePage } from '@/platform/navigation/PageContext'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { askForOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/askForOrder'
 import { isServed, servedTable } from './joinTable'
 
 /** Given to a page that the way from a table's code leads to, so that it finds its table again. */

@@ -1,9 +1,9 @@
 import '@/tableordering/published'
+import { menuData } from '@table/menu/menuData'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { getInfo } from '@/common/base-core/moduleRegistry'
 import { store } from '@/common/base-core/store/store'
 import { tracker } from '@/common/tracking/tracker'
-import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 
 const prefix = 'tableorderingExtraWarehouseKxmubeqvtableorderingcommon'
 type Run = (...given: unknown[]) => unknown

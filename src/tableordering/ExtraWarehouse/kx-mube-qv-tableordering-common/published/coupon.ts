@@ -1,13 +1,7 @@
-import { addOperations, register } from '@/common/base-core/moduleRegistry'
-import { store } from '@/common/base-core/store/store'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
-import {
-  askForClaims,
-  receiveVGoldAndCoupon,
-  releaseClaim,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/claims'
+import { Api } from '@table/config/api'
+import { isOnPage } from '@table/config/pages'
+import { miscState } from '@table/state/misc/slice'
+import { askForClaims, receiveVGoldAndCoupon, releaseClaim } from '@table/state/offers/claims'
 import {
   CLAIM_COUPON_TYPE,
   getClaimGroupBubbleName,
@@ -15,11 +9,8 @@ import {
   getCouponClaimSortWeight,
   isPrimeCoupon,
   isPrimeCouponExtValue,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/claimView'
-import {
-  type CouponState,
-  couponActions,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
+} from '@table/state/offers/claimView'
+import { type CouponState, couponActions } from '@table/state/offers/couponSlice'
 import {
   askForCouponDetail,
   cancelPromotion,
@@ -28,23 +19,18 @@ import {
   isNormalRuleCoupon,
   queryCouponCount,
   takeCouponCount,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
-import { getCouponExtandObj } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponView'
-import { changeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { getGodCouponAndMakeUpOrderTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
-import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  TableCoupon,
-  UseCouponParams,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
-import type {
-  TableOrder,
-  TableOrderItem,
-  UsedPromotion,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+} from '@table/state/offers/coupons'
+import { getCouponExtandObj } from '@table/state/offers/couponView'
+import { changeOrder } from '@table/state/orders/changeOrder'
+import { paysFirst } from '@table/state/orders/paysFirst'
+import { tableOrder } from '@table/state/orders/slice'
+import { getGodCouponAndMakeUpOrderTips } from '@table/state/orders/tips'
+import type { ParamsOf } from '@table/wire/calls'
+import { PROMOTION_MARKER } from '@table/wire/codes'
+import type { TableCoupon, UseCouponParams } from '@table/wire/couponCalls'
+import type { TableOrder, TableOrderItem, UsedPromotion } from '@table/wire/order'
+import { addOperations, register } from '@/common/base-core/moduleRegistry'
+import { store } from '@/common/base-core/store/store'
 import { atOnce, dispatched } from './dispatched'
 import { getChooseGiftData, getChooseGiftDataCopy, perfectChooseGiftData } from './giftCatalogue'
 import { GlobalDataPrePrime } from './globalData'

@@ -1,13 +1,10 @@
+import { Api } from '@table/config/api'
+import { tableRequest } from '@table/request/tableRequest'
+import { diner } from '@table/state/global/slice'
 import { addOperations } from '@/common/base-core/moduleRegistry'
 import { ofCustomer } from '@/platform/customerStorage'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/bankCoupon'
-import {
-  storagekeys,
-  TableStorage,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
+import '@table/state/bankCoupon'
+import { storagekeys, TableStorage } from '@table/utils/storage'
 import { dispatched } from './dispatched'
 
 /** Logins of mini-programs. The replies are not written down: who has them is signed in. */

@@ -1,13 +1,11 @@
-import { addOperations } from '@/common/base-core/moduleRegistry'
-import { store } from '@/common/base-core/store/store'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { Api } from '@table/config/api'
+import { tableRequest } from '@table/request/tableRequest'
 import {
   discountsActions,
   discountsState,
   type OfferedFood,
   type TradeUpFood,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
+} from '@table/state/offers/discountsSlice'
 import {
   getMenuPromotions,
   menuPromotionGroups,
@@ -15,12 +13,11 @@ import {
   selectGiveFullGift,
   takeMenuPromotions,
   takeTradeUps,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
-import { changeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
-import {
-  orderId,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+} from '@table/state/offers/promotions'
+import { changeOrder } from '@table/state/orders/changeOrder'
+import { orderId, tableOrder } from '@table/state/orders/slice'
+import { addOperations } from '@/common/base-core/moduleRegistry'
+import { store } from '@/common/base-core/store/store'
 import { hideGiveFull } from '@/tableordering/ExtraWarehouse/TableorderingMain/cart/giveFull'
 import { openNextPage } from '@/tableordering/ExtraWarehouse/TableorderingMain/cart/goToPay'
 import { dispatched } from './dispatched'

@@ -1,22 +1,12 @@
+import { giftOfferFor } from '@table/menu/giftOffers'
+import { menuData, type ProductSource } from '@table/menu/menuData'
+import { menuActions, menuState } from '@table/state/menu/slice'
+import { queryPromoData } from '@table/state/misc/queries'
+import { miscState } from '@table/state/misc/slice'
+import { couponActions } from '@table/state/offers/couponSlice'
+import { TAG_TYPE, type TableMenuClass, type TableMenuItem } from '@table/wire/menuItem'
+import type { StorePromotion } from '@table/wire/miscCalls'
 import { store } from '@/common/base-core/store/store'
-import { giftOfferFor } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/giftOffers'
-import {
-  menuData,
-  type ProductSource,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import {
-  menuActions,
-  menuState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { queryPromoData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/queries'
-import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
-import { couponActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
-import {
-  TAG_TYPE,
-  type TableMenuClass,
-  type TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { StorePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
 import { SharedData } from './globalData'
 import { dealPromotionItems } from './offerFoods'
 

@@ -1,27 +1,14 @@
+import { GlobalData } from '@table/globalData'
+import { foodInClass, listed, type MenuSection, menuData, type ProductSource } from '@table/menu/menuData'
+import { requestFailedCount } from '@table/request/networkDialog'
+import { sameTable } from '@table/sameTable/MqttPlatformRn'
+import { menuState } from '@table/state/menu/slice'
+import { miscActions, miscState } from '@table/state/misc/slice'
+import { vjinState } from '@table/state/offers/vjinSlice'
+import type { RegularOrder } from '@table/wire/menuItem'
+import type { MiscSwitches, PromoData, UserData } from '@table/wire/miscCalls'
 import { register } from '@/common/base-core/moduleRegistry'
 import { store } from '@/common/base-core/store/store'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import {
-  foodInClass,
-  listed,
-  type MenuSection,
-  menuData,
-  type ProductSource,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { requestFailedCount } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/networkDialog'
-import { sameTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/MqttPlatformRn'
-import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import {
-  miscActions,
-  miscState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
-import { vjinState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
-import type { RegularOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type {
-  MiscSwitches,
-  PromoData,
-  UserData,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
 
 /**
  * What callers outside find in the shared record beside the pages' own notes. What the app knows is read where it lives;

@@ -1,96 +1,41 @@
-import { addOperations } from '@/common/base-core/moduleRegistry'
-import { sumOf } from '@/common/base-core/number'
-import { store } from '@/common/base-core/store/store'
-import {
-  filterFoodsByTags,
-  getFoodDetailInfoData,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/foodDetailInfo'
-import { isSpecifications } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/forcedCondiments'
-import {
-  COMPACT_NAME,
-  getFoodName,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getMenuShowPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
-import { hasUsablePrimeOffer } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/primeOffers'
-import {
-  linkIdsWithTag,
-  targetTagServeData,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/tags'
-import {
-  addOne,
-  changeSelection,
-  menuMinusButtonClick,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/addFood'
-import {
-  buildCollectMenuByTab,
-  COLLECT_TAB,
-  queryAssistMenuByStore,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/assistMenu'
-import {
-  askForProducts,
-  getFoodDetailByLinkId,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/productRecords'
-import {
-  getAiShowButton,
-  takeOneFn,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/recommendations'
-import {
-  menuActions,
-  menuState,
-  type SelectedFood,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import {
-  bannersFor,
-  getBannerlistsCopy,
-  isUsable,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/banners'
+import { filterFoodsByTags, getFoodDetailInfoData } from '@table/menu/foodDetailInfo'
+import { isSpecifications } from '@table/menu/forcedCondiments'
+import { COMPACT_NAME, getFoodName } from '@table/menu/names'
+import { getMenuShowPrice } from '@table/menu/prices'
+import { hasUsablePrimeOffer } from '@table/menu/primeOffers'
+import { linkIdsWithTag, targetTagServeData } from '@table/menu/tags'
+import { addOne, changeSelection, menuMinusButtonClick } from '@table/state/menu/addFood'
+import { buildCollectMenuByTab, COLLECT_TAB, queryAssistMenuByStore } from '@table/state/menu/assistMenu'
+import { askForProducts, getFoodDetailByLinkId } from '@table/state/menu/productRecords'
+import { getAiShowButton, takeOneFn } from '@table/state/menu/recommendations'
+import { menuActions, menuState, type SelectedFood } from '@table/state/menu/slice'
+import { bannersFor, getBannerlistsCopy, isUsable } from '@table/state/offers/banners'
 import {
   type CouponFood,
   checkCouponNeedSelect,
   checkItemsNeedSelect,
   type PreparedCoupon,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponFoods'
-import {
-  type ChosenForCoupon,
-  couponRequest,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponRequest'
-import {
-  couponActions,
-  couponState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
-import {
-  fetchSuperPromotionMenus,
-  getCouponList,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
-import { getUseCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponView'
-import {
-  queryAiPromotions,
-  takeTradeUps,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
-import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
-import { tellRefusal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
-import {
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { refreshMenuCartLevelTip } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
-import type {
-  DataOf,
-  ParamsOf,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  CouponDetailReply,
-  TableCoupon,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
-import type { AssistMenu } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
-import type {
-  TableMenuClass,
-  TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { MenuBanner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
-import type { Condiment } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+} from '@table/state/offers/couponFoods'
+import { type ChosenForCoupon, couponRequest } from '@table/state/offers/couponRequest'
+import { couponActions, couponState } from '@table/state/offers/couponSlice'
+import { fetchSuperPromotionMenus, getCouponList } from '@table/state/offers/coupons'
+import { getUseCoupon } from '@table/state/offers/couponView'
+import { queryAiPromotions, takeTradeUps } from '@table/state/offers/promotions'
+import { vjinActions } from '@table/state/offers/vjinSlice'
+import { tellRefusal } from '@table/state/orders/changeOrder'
+import { ordersState, tableOrder } from '@table/state/orders/slice'
+import { refreshMenuCartLevelTip } from '@table/state/orders/tips'
+import type { DataOf, ParamsOf } from '@table/wire/calls'
+import { CODE } from '@table/wire/codes'
+import type { CouponDetailReply, TableCoupon } from '@table/wire/couponCalls'
+import type { AssistMenu } from '@table/wire/menuCalls'
+import type { TableMenuClass, TableMenuItem } from '@table/wire/menuItem'
+import type { MenuBanner } from '@table/wire/miscCalls'
+import type { Condiment } from '@table/wire/order'
+import type { TableReply } from '@table/wire/reply'
+import { addOperations } from '@/common/base-core/moduleRegistry'
+import { sumOf } from '@/common/base-core/number'
+import { store } from '@/common/base-core/store/store'
 import { applyCoupon, queryCouponDetail } from './coupon'
 import { atOnce, dispatched } from './dispatched'
 import { SharedData } from './globalData'

@@ -1,11 +1,4 @@
-import { register } from '@/common/base-core/moduleRegistry'
-import { store } from '@/common/base-core/store/store'
-import {
-  type MenuSection,
-  menuData,
-  type ProductSource,
-  productOf,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { type MenuSection, menuData, type ProductSource, productOf } from '@table/menu/menuData'
 import {
   type FilledTab,
   getDisplayMode,
@@ -14,22 +7,16 @@ import {
   modesOf,
   resetFilterCondition,
   setSoldOutItemList,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuTool'
-import { getMenuShowPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
-import { readMenu } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/readMenu'
-import { reBuildFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/reBuildFood'
-import { getRegularOrderMenu } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/regularOrder'
-import { isOrderable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
-import {
-  menuActions,
-  menuState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import type {
-  RegularOrder,
-  TableMenuClass,
-  TableMenuItem,
-  TableMenuReply,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+} from '@table/menu/menuTool'
+import { getMenuShowPrice } from '@table/menu/prices'
+import { readMenu } from '@table/menu/readMenu'
+import { reBuildFood } from '@table/menu/reBuildFood'
+import { getRegularOrderMenu } from '@table/menu/regularOrder'
+import { isOrderable } from '@table/menu/sale'
+import { menuActions, menuState } from '@table/state/menu/slice'
+import type { RegularOrder, TableMenuClass, TableMenuItem, TableMenuReply } from '@table/wire/menuItem'
+import { register } from '@/common/base-core/moduleRegistry'
+import { store } from '@/common/base-core/store/store'
 import { SharedData } from './globalData'
 
 /** The menu's records as callers outside make them. They own what they get, and hand over records as the service has them. */

@@ -1,3 +1,17 @@
+import { Api } from '@table/config/api'
+import { GlobalData } from '@table/globalData'
+import { tableRequest } from '@table/request/tableRequest'
+import {
+  F_VERSION,
+  parsePointActivityFromBanner,
+  queryNotices,
+  queryPromoData,
+  queryUserData,
+} from '@table/state/misc/queries'
+import { miscActions } from '@table/state/misc/slice'
+import { scannedStoreCode } from '@table/state/store'
+import { newOnEvent } from '@table/tracking/newOnEvent'
+import type { MenuBanner } from '@table/wire/miscCalls'
 import { env } from '@/common/base-core/env'
 import { addOperations, register } from '@/common/base-core/moduleRegistry'
 import { store } from '@/common/base-core/store/store'
@@ -12,20 +26,6 @@ import {
   type OrderExclusiveGiftData,
   parseSuperBannerResponse,
 } from '@/qv/common-components/business/benefit/orderExclusiveGiftModel'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import {
-  F_VERSION,
-  parsePointActivityFromBanner,
-  queryNotices,
-  queryPromoData,
-  queryUserData,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/queries'
-import { miscActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
-import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
-import type { MenuBanner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
 import { dispatched } from './dispatched'
 import { getChooseGiftDataCopy } from './giftCatalogue'
 

@@ -1,14 +1,8 @@
+import { type ProductSource, productOf } from '@table/menu/menuData'
+import { reBuildFood } from '@table/menu/reBuildFood'
+import { tableOrder } from '@table/state/orders/slice'
+import type { CouponPromotion, CouponRound } from '@table/wire/couponCalls'
 import { sumOf } from '@/common/base-core/number'
-import {
-  type ProductSource,
-  productOf,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { reBuildFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/reBuildFood'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import type {
-  CouponPromotion,
-  CouponRound,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
 import { GlobalDataPrePrime, SharedData } from './globalData'
 
 /** The dishes of offers as callers outside know them: each on its own, with its round. */

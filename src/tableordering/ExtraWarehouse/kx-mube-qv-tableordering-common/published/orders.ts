@@ -1,11 +1,9 @@
-import { addOperations } from '@/common/base-core/moduleRegistry'
-import { store } from '@/common/base-core/store/store'
-import { regularOrderFields } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/readMenu'
-import { pickRegularOrderLinkIds } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/regularOrder'
-import { orderOneMore } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/goMenuOneMore'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { exposeRegularOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { regularOrderFields } from '@table/menu/readMenu'
+import { pickRegularOrderLinkIds } from '@table/menu/regularOrder'
+import { orderOneMore } from '@table/sameTable/goMenuOneMore'
+import { diner } from '@table/state/global/slice'
+import { exposeRegularOrder } from '@table/state/menu/loadMenu'
+import { menuActions } from '@table/state/menu/slice'
 import {
   changeCart,
   cleanShoppingCar,
@@ -13,9 +11,9 @@ import {
   newLineFor,
   updateShoppingCart,
   useBatchReduceItems,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { converOrderToMenuMap } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/menuSelection'
-import { findOwnOnSalePrime } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/ownOffer'
+} from '@table/state/orders/cart'
+import { converOrderToMenuMap } from '@table/state/orders/menuSelection'
+import { findOwnOnSalePrime } from '@table/state/orders/ownOffer'
 import {
   getOrderStatus,
   mergeOrder,
@@ -23,7 +21,7 @@ import {
   rollbackOrderStatus,
   saveOrder,
   updateOrderProps,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
+} from '@table/state/orders/placing'
 import {
   consentAgreement,
   onlyBuyPrimeCard,
@@ -32,39 +30,23 @@ import {
   queryPrime,
   takeOffers,
   validateBuyPrimeCard,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
+} from '@table/state/orders/primeCard'
 import {
   applyProductionStatusToItem,
   buildAiReportItem,
   buildProductionProgress,
   getOrderAiStatus,
   getSettlementTask,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/production'
-import {
-  calculatePromotion,
-  checkZapCard,
-  isOrderPayAmountChanged,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
-import {
-  orderActions,
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import {
-  collectUnusableCoupons,
-  startOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/takeOrder'
-import {
-  getGodCouponAndMakeUpOrderTips,
-  refreshMenuCartLevelTip,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
-import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { RegularOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type {
-  RemovedPromotion,
-  TableOrder,
-  TableOrderItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+} from '@table/state/orders/production'
+import { calculatePromotion, checkZapCard, isOrderPayAmountChanged } from '@table/state/orders/promotions'
+import { orderActions, ordersState, tableOrder } from '@table/state/orders/slice'
+import { collectUnusableCoupons, startOrder } from '@table/state/orders/takeOrder'
+import { getGodCouponAndMakeUpOrderTips, refreshMenuCartLevelTip } from '@table/state/orders/tips'
+import { PROMOTION_MARKER } from '@table/wire/codes'
+import type { RegularOrder } from '@table/wire/menuItem'
+import type { RemovedPromotion, TableOrder, TableOrderItem } from '@table/wire/order'
+import { addOperations } from '@/common/base-core/moduleRegistry'
+import { store } from '@/common/base-core/store/store'
 import { atOnce, dispatched } from './dispatched'
 import { SharedData } from './globalData'
 

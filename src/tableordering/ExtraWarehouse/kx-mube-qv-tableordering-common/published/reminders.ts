@@ -1,3 +1,5 @@
+import { createArrivalReminderAdapter, reminders, requestArrivalReminder } from '@table/reminder/reminders'
+import { diner } from '@table/state/global/slice'
 import { register } from '@/common/base-core/moduleRegistry'
 import { setting } from '@/common/network/deployment'
 import { requestArrivalReminderAuthorization } from '@/qv/ordering-shared/arrival-reminder/authorization'
@@ -18,12 +20,6 @@ import {
   type ReminderStatus,
   type ReminderViewModel,
 } from '@/qv/ordering-shared/arrival-reminder/viewModel'
-import {
-  createArrivalReminderAdapter,
-  reminders,
-  requestArrivalReminder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/reminder/reminders'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 
 /** Restock reminders for callers outside. They know four platforms; the app itself is "rn". */
 

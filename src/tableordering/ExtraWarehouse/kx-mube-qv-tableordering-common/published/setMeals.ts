@@ -1,15 +1,12 @@
+import { getImageUrl } from '@table/menu/pictures'
+import { reBuildFood } from '@table/menu/reBuildFood'
+import { toRawProduct } from '@table/menu/toRawProduct'
+import type { ServerAttachPromotion, ServerPromotionItem } from '@table/wire/mealPromotion'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { register } from '@/common/base-core/moduleRegistry'
 import { sumOf } from '@/common/base-core/number'
 import { formatMealDetailInfo } from '@/qv/product-detail/model/detail'
 import { ROUND_TYPE } from '@/qv/product-detail/model/roundKinds'
-import { getImageUrl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import { reBuildFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/reBuildFood'
-import { toRawProduct } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/toRawProduct'
-import type {
-  ServerAttachPromotion,
-  ServerPromotionItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/mealPromotion'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 
 /** Promotion set meals in the records that callers outside know; the app's own pages read others. */
 

@@ -1,10 +1,7 @@
+import { type EventKind, newOnEvent } from '@table/tracking/newOnEvent'
+import type { TrackParams } from '@table/tracking/track'
 import { register } from '@/common/base-core/moduleRegistry'
 import type { EventOptions } from '@/common/tracking/tracker'
-import {
-  type EventKind,
-  newOnEvent,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
-import type { TrackParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/track'
 
 const kinds: string[] = ['onClickEvent', 'onPageEvent', 'onExposeEvent'] satisfies EventKind[]
 

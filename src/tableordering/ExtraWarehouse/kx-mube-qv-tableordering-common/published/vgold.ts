@@ -1,3 +1,22 @@
+import { Api } from '@table/config/api'
+import { pageFlag } from '@table/config/pages'
+import { tableRequest } from '@table/request/tableRequest'
+import { miscState } from '@table/state/misc/slice'
+import { fetchPrimeCardUserProtocol } from '@table/state/offers/primeProtocol'
+import { buildMenuPromotionTips } from '@table/state/offers/promotions'
+import {
+  checkOrderVGold,
+  exchangeVGoldLuckyPacket,
+  loadVGoldRules,
+  onChangeUseVjin,
+  queryVInfo,
+  takeVInfo,
+} from '@table/state/offers/vgold'
+import { vjinActions } from '@table/state/offers/vjinSlice'
+import { converOrderToMenuMap } from '@table/state/orders/menuSelection'
+import { orderId, tableOrder } from '@table/state/orders/slice'
+import { takeOrder } from '@table/state/orders/takeOrder'
+import type { VGoldRule } from '@table/wire/order'
 import { addOperations, register } from '@/common/base-core/moduleRegistry'
 import { store } from '@/common/base-core/store/store'
 import {
@@ -7,28 +26,6 @@ import {
   PRIME_PROTOCOL_KEY,
   type WireProtocol,
 } from '@/qv/ordering-shared/primeProtocol'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { pageFlag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
-import { fetchPrimeCardUserProtocol } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/primeProtocol'
-import { buildMenuPromotionTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
-import {
-  checkOrderVGold,
-  exchangeVGoldLuckyPacket,
-  loadVGoldRules,
-  onChangeUseVjin,
-  queryVInfo,
-  takeVInfo,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
-import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
-import { converOrderToMenuMap } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/menuSelection'
-import {
-  orderId,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { takeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/takeOrder'
-import type { VGoldRule } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { dispatched } from './dispatched'
 import { SharedData } from './globalData'
 import { recordUnusableDiscounts } from './orders'

@@ -1,3 +1,10 @@
+import { Api } from '@table/config/api'
+import { channelId } from '@table/config/channel'
+import { tableRequest } from '@table/request/tableRequest'
+import { diner } from '@table/state/global/slice'
+import { tableOrder } from '@table/state/orders/slice'
+import { showToast } from '@table/utils/dialogs'
+import { handleClickLoginButton } from '@table/utils/login'
 import { lostText } from '@/common/network/requestResult'
 import { resolveArrivalReminderErrorMessage } from '@/qv/ordering-shared/arrival-reminder/errorMessage'
 import {
@@ -5,13 +12,6 @@ import {
   createArrivalReminders,
   type ReminderRequest,
 } from '@/qv/ordering-shared/arrival-reminder/reminders'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { channelId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/channel'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
 
 /** "Tell me when it is back", on a product that is sold out in the table's restaurant. */
 

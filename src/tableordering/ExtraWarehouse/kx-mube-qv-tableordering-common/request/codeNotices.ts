@@ -1,4 +1,4 @@
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import { CODE } from '@table/wire/codes'
 
 interface Notice {
   text: string

@@ -1,6 +1,6 @@
+import { bundleIds } from '@table/config/bundle'
 import { env } from '@/common/base-core/env'
 import { appService, phoneInfoService } from '@/common/base-core/hostServices'
-import { bundleIds } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/bundle'
 
 /** What is said of the phone where something is ordered or spent. */
 export async function deviceFields() {

@@ -1,12 +1,12 @@
+import { globalActions } from '@table/state/global/slice'
+import { orderActions } from '@table/state/orders/slice'
+import { thirdIdOf } from '@table/utils/thirdId'
+import type { TableOrder } from '@table/wire/order'
 import { expect, test, vi } from 'vitest'
 import { env } from '@/common/base-core/env'
 import { store } from '@/common/base-core/store/store'
 import { desDecrypt } from '@/common/network/cipher'
 import { hostModules } from '@/platform/host/bridge'
-import { globalActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { orderActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { thirdIdOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/thirdId'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { bodyOf, completedFields } from './fields'
 
 vi.mocked(hostModules.AppService!.getDeviceInfo).mockResolvedValue({ deviceId: 'ab-cd' } as never)

@@ -1,20 +1,14 @@
+import { channel, channelId } from '@table/config/channel'
+import { Reporter } from '@table/exception/Reporter'
+import { knownDiner } from '@table/state/global/diner'
+import { tableGlobal } from '@table/state/global/slice'
+import { tableOrder } from '@table/state/orders/slice'
+import { thirdIdOf } from '@table/utils/thirdId'
+import { CHANGES, type TableCall } from '@table/wire/calls'
 import { nav } from '@/common/base-core/nav'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { getDeviceInfoCached } from '@/common/network/deviceInfo'
 import { encryptFields } from '@/common/network/encryptedFields'
-import {
-  channel,
-  channelId,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/channel'
-import { Reporter } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/exception/Reporter'
-import { knownDiner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
-import { tableGlobal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { thirdIdOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/thirdId'
-import {
-  CHANGES,
-  type TableCall,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
 
 export type Fields = Record<string, unknown>
 

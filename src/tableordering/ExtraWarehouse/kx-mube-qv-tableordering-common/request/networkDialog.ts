@@ -1,13 +1,6 @@
+import type { ConfirmButton, ConfirmParams } from '@table/state/global/slice'
+import { hideConfirm, navClose, showConfirm } from '@table/utils/dialogs'
 import { getNetworkType, whenOnline } from '@/platform/system'
-import type {
-  ConfirmButton,
-  ConfirmParams,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import {
-  hideConfirm,
-  navClose,
-  showConfirm,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 
 /** Requests that got no answer. One dialog asks for all of them; whoever waits gets what the next try brings. */
 interface Failed {

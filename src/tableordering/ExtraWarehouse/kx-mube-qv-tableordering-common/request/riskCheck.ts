@@ -1,13 +1,10 @@
+import type { RiskChallenge, TableReply } from '@table/wire/reply'
 import { env } from '@/common/base-core/env'
 import { appService } from '@/common/base-core/hostServices'
 import { geetestExec } from '@/common/geetest/geetestExec'
 import { StoppedByRisk } from '@/common/geetest/StoppedByRisk'
 import type { GeetestConfig } from '@/common/geetest/types'
 import type { RequestOptions } from '@/common/network/types'
-import type {
-  RiskChallenge,
-  TableReply,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import type { Fields } from './fields'
 
 const challengeOf = (reply: TableReply) => reply?.data as Partial<RiskChallenge> | null | undefined

@@ -1,24 +1,15 @@
+import { Api, type Endpoint } from '@table/config/api'
+import { Reporter } from '@table/exception/Reporter'
+import { diner, globalActions } from '@table/state/global/slice'
+import { orderId } from '@table/state/orders/slice'
+import { scannedStoreCode } from '@table/state/store'
+import { CHANGES, type DataOf, type ParamsOf, TABLE_PATHS, type TableCall } from '@table/wire/calls'
+import { CODE } from '@table/wire/codes'
+import type { TableReply } from '@table/wire/reply'
 import { register } from '@/common/base-core/moduleRegistry'
 import { store } from '@/common/base-core/store/store'
 import { fetchWithErrCode } from '@/common/network/fetchJSON'
 import { eventCenter } from '@/platform/events'
-import { Api, type Endpoint } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { Reporter } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/exception/Reporter'
-import {
-  diner,
-  globalActions,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { orderId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
-import {
-  CHANGES,
-  type DataOf,
-  type ParamsOf,
-  TABLE_PATHS,
-  type TableCall,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import { getCodeMes, isToldInDialog } from './codeNotices'
 import { bodyOf, completedFields, type Fields, headersOf } from './fields'
 import { countFailure, untilAnswered } from './networkDialog'

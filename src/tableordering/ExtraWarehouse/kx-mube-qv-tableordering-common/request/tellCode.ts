@@ -1,16 +1,10 @@
+import { followLogin } from '@table/state/global/diner'
+import { diner, tableGlobal } from '@table/state/global/slice'
+import { hideConfirm, tell } from '@table/utils/dialogs'
+import { CODE } from '@table/wire/codes'
+import type { TableReply } from '@table/wire/reply'
 import { signIn } from '@/common/auth/asMember'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
-import { followLogin } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
-import {
-  diner,
-  tableGlobal,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import {
-  hideConfirm,
-  tell,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 
 async function signInAnew() {
   if (!(await signIn())) await followLogin()

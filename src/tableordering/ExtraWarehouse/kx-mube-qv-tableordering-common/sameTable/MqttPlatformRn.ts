@@ -1,7 +1,7 @@
+import { ConfigEmq } from '@table/config/emq'
+import { getShoppingCart } from '@table/state/orders/cart'
 import { register } from '@/common/base-core/moduleRegistry'
 import { listenToTopic, type TopicListener } from '@/platform/topicListener'
-import { ConfigEmq } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/emq'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { MqttFun } from './MqttFun'
 
 /** Losses that follow each other within this time, in ms, count as one bad connection. */

@@ -1,22 +1,18 @@
+import { Api } from '@table/config/api'
+import { tablePages } from '@table/config/pages'
+import { GlobalData } from '@table/globalData'
+import { menuData } from '@table/menu/menuData'
+import { tableParams } from '@table/orderStep/useOwnTable'
+import { getCodeMes } from '@table/request/codeNotices'
+import { tableRequest } from '@table/request/tableRequest'
+import { tableGlobal } from '@table/state/global/slice'
+import { getShoppingCart } from '@table/state/orders/cart'
+import { isOrderItemsChanged } from '@table/state/orders/lines/mergeLines'
+import { orderId, ordersState, tableOrder } from '@table/state/orders/slice'
+import type { ParamsOf } from '@table/wire/calls'
+import { COPIED_WITH_NOTICE } from '@table/wire/codes'
+import type { TableOrder } from '@table/wire/order'
 import { nav } from '@/common/base-core/nav'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { tableParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/useOwnTable'
-import { getCodeMes } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/codeNotices'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { tableGlobal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { isOrderItemsChanged } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/mergeLines'
-import {
-  orderId,
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import { COPIED_WITH_NOTICE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 const openMenu = () => nav.redirectTo(tablePages.menu, { from: 'wel', ...tableParams() })
 

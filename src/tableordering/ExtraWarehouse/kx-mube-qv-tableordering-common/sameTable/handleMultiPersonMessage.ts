@@ -1,22 +1,14 @@
+import { isOnPage } from '@table/config/pages'
+import { diner } from '@table/state/global/slice'
+import { getShoppingCart } from '@table/state/orders/cart'
+import { areChangesPending } from '@table/state/orders/pendingChanges'
+import { orderActions, ordersState, type ToastPlace, tableOrder } from '@table/state/orders/slice'
+import { showToast } from '@table/utils/dialogs'
+import { recordOf } from '@table/utils/json'
+import { type MultiPersonMessage, TABLE_MESSAGE } from '@table/wire/messages'
+import type { Diner } from '@table/wire/order'
 import { store } from '@/common/base-core/store/store'
 import { eventCenter } from '@/platform/events'
-import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { areChangesPending } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
-import {
-  orderActions,
-  ordersState,
-  type ToastPlace,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
-import {
-  type MultiPersonMessage,
-  TABLE_MESSAGE,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/messages'
-import type { Diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { noteMateChoosing } from './mateChoosing'
 import { pushMultiPersonToast } from './pushMultiPersonToast'
 

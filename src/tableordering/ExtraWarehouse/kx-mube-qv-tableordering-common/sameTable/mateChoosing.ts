@@ -1,4 +1,4 @@
-import { ordersState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { ordersState } from '@table/state/orders/slice'
 
 /** A deskmate who has just changed the cart has probably not finished, in ms. */
 const choosingFor = 30_000

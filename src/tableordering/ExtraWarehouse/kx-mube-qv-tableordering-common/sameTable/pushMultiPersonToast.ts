@@ -1,11 +1,6 @@
+import { type MateToast, orderActions, ordersState, type ToastPlace } from '@table/state/orders/slice'
 import { store } from '@/common/base-core/store/store'
 import { productPictureHost } from '@/common/network/deployment'
-import {
-  type MateToast,
-  orderActions,
-  ordersState,
-  type ToastPlace,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 
 export const defaultIcon = `${productPictureHost}/pictures/avatar/table.svg`
 

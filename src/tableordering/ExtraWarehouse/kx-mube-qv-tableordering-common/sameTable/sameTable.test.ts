@@ -1,26 +1,20 @@
+import { tablePages } from '@table/config/pages'
+import { globalActions, tableGlobal } from '@table/state/global/slice'
+import { orderActions, ordersState } from '@table/state/orders/slice'
+import { TABLE_MESSAGE } from '@table/wire/messages'
+import type { TableOrder } from '@table/wire/order'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { sleep } from '@/common/base-core/utilities/async'
 import { listenToTopic } from '@/platform/topicListener'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import {
-  globalActions,
-  tableGlobal,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import {
-  orderActions,
-  ordersState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { TABLE_MESSAGE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/messages'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { MqttFun } from './MqttFun'
 import { sameTable } from './MqttPlatformRn'
 import { isMateChoosing } from './mateChoosing'
 import { pushMultiPersonToast } from './pushMultiPersonToast'
 
 const request = vi.hoisted(() => vi.fn(async () => ({ code: 1 })))
-vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest', () => ({
+vi.mock('@table/request/tableRequest', () => ({
   tableRequest: request,
 }))
 vi.mock('@/platform/topicListener', () => ({ listenToTopic: vi.fn(() => ({ close: vi.fn() })) }))

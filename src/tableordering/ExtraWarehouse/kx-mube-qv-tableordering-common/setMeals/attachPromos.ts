@@ -1,12 +1,9 @@
+import type { ProductSource } from '@table/menu/menuData'
+import { reBuildFood } from '@table/menu/reBuildFood'
+import { dishRecord } from '@table/menu/toRawProduct'
+import type { ServerAttachPromotion, ServerPromotionItem } from '@table/wire/mealPromotion'
 import { sumOf } from '@/common/base-core/number'
 import type { AttachPromo, RawProduct } from '@/qv/product-detail/wire'
-import type { ProductSource } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { reBuildFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/reBuildFood'
-import { dishRecord } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/toRawProduct'
-import type {
-  ServerAttachPromotion,
-  ServerPromotionItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/mealPromotion'
 
 /** The add-ons and gifts of a promotion set meal, as its page reads them. */
 

@@ -1,9 +1,5 @@
-import { orderedProduct } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import type {
-  DosingDetail,
-  DosingGroup,
-  TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { orderedProduct } from '@table/menu/menuData'
+import type { DosingDetail, DosingGroup, TableMenuItem } from '@table/wire/menuItem'
 
 /** What a dish comes with when nobody chooses. */
 interface DefaultCondiment extends DosingDetail {

@@ -1,13 +1,7 @@
+import { orderedProduct } from '@table/menu/menuData'
+import type { PriceTip, ServerAttachPromotion } from '@table/wire/mealPromotion'
+import type { PricedItem, PriceOfMeal } from '@table/wire/menuCalls'
 import type { ChosenItem, Promotion, PromotionTip, RealTimePrice } from '@/qv/product-detail/wire'
-import { orderedProduct } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import type {
-  PriceTip,
-  ServerAttachPromotion,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/mealPromotion'
-import type {
-  PricedItem,
-  PriceOfMeal,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
 import { buildSuperComboPromotionFromSplit, enrichPromotionItem } from './attachPromos'
 import { defaultCondimentsOf } from './condimentDefaults'
 

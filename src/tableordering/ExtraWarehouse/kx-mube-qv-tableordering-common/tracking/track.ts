@@ -1,12 +1,9 @@
+import { diner } from '@table/state/global/slice'
+import { paysFirst } from '@table/state/orders/paysFirst'
+import { ordersState, tableOrder } from '@table/state/orders/slice'
+import { scannedStoreCode } from '@table/state/store'
 import { register } from '@/common/base-core/moduleRegistry'
 import { STORE_TYPE } from '@/qv/stores/core/constants'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import {
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
 
 export type TrackParams = Record<string, unknown>
 

@@ -1,12 +1,7 @@
+import { type ConfirmButton, type ConfirmParams, globalActions, tableGlobal } from '@table/state/global/slice'
 import { register } from '@/common/base-core/moduleRegistry'
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
-import {
-  type ConfirmButton,
-  type ConfirmParams,
-  globalActions,
-  tableGlobal,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 
 /** What the table's pages tell and ask. The views follow the state: see `feedbackViews.tsx`. */
 

@@ -1,6 +1,6 @@
+import { GlobalData } from '@table/globalData'
 import { register } from '@/common/base-core/moduleRegistry'
 import { getAbTest } from '@/common/network/ab/getAbTest'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 
 /** Which version of a feature the diner gets. Where nobody knows, it is shown. */
 

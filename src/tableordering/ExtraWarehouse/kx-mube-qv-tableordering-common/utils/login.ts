@@ -1,7 +1,7 @@
+import { followUser } from '@table/state/global/diner'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { register } from '@/common/base-core/moduleRegistry'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
-import { followUser } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
 
 export const TableLogin = {
   formatTime,

@@ -1,19 +1,13 @@
+import { tablePages } from '@table/config/pages'
+import { GlobalData } from '@table/globalData'
+import { ownOffers } from '@table/state/offers/ownOffers'
+import { ordersState, tableOrder } from '@table/state/orders/slice'
+import { scannedStoreCode } from '@table/state/store'
+import { agrees, showToast } from '@table/utils/dialogs'
+import type { TableOrder } from '@table/wire/order'
 import { uiService } from '@/common/base-core/hostServices'
 import { register } from '@/common/base-core/moduleRegistry'
 import { nav } from '@/common/base-core/nav'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { ownOffers } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/ownOffers'
-import {
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
-import {
-  agrees,
-  showToast,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 type ScannedTable = Record<string, string | undefined>
 

@@ -1,8 +1,8 @@
+import { menuActions } from '@table/state/menu/slice'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { onDemand } from '@/platform/onDemand'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 
 const ChooseGiftPop = onDemand(async () => ({ default: (await import('./ChooseGiftPop')).ChooseGiftPop }))
 

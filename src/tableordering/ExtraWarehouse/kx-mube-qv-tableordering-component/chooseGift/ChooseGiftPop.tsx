@@ -1,3 +1,14 @@
+import { lineOf } from '@table/menu/cartLine'
+import { chooseGiftUtils } from '@table/menu/chooseGift'
+import { giftsOf } from '@table/menu/giftOffers'
+import { getSingleShowName } from '@table/menu/names'
+import { getMenuItemImageS } from '@table/menu/pictures'
+import { beanFn } from '@table/state/menu/beanFn'
+import { hasChoices } from '@table/state/menu/pressFood'
+import { type ChosenGiftOffer, menuActions } from '@table/state/menu/slice'
+import { changeCart, isChoiceOver } from '@table/state/orders/cart'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import type { ChosenFood } from '@tableKit/singlePage/chosenFood'
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useBackAction } from '@/common/base-components/slideEvent'
@@ -8,23 +19,6 @@ import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
-import { lineOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/cartLine'
-import { chooseGiftUtils } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/chooseGift'
-import { giftsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/giftOffers'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import { beanFn } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/beanFn'
-import { hasChoices } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/pressFood'
-import {
-  type ChosenGiftOffer,
-  menuActions,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import {
-  changeCart,
-  isChoiceOver,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { ChosenFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/chosenFood'
 import { chosenUnits, type GiftProduct, isOfType, openedGift, typesOf } from './giftProducts'
 import { ChooseGiftCouponList } from './parts/ChooseGiftCouponList'
 import { ChooseGiftHome } from './parts/ChooseGiftHome'

@@ -1,8 +1,8 @@
+import { chooseGiftUtils } from '@table/menu/chooseGift'
+import type { OpenedFood } from '@table/state/menu/slice'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import type { ChosenFood } from '@tableKit/singlePage/chosenFood'
 import { sumOf } from '@/common/base-core/number'
-import { chooseGiftUtils } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/chooseGift'
-import type { OpenedFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { ChosenFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/chosenFood'
 
 export interface GiftProduct extends TableMenuItem {
   selectedItems?: ChosenFood[]

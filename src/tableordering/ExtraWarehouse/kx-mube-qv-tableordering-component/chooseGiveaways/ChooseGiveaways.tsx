@@ -1,3 +1,6 @@
+import { chooseFoodCoupon } from '@table/state/offers/couponEngine'
+import type { PreparedCoupon } from '@table/state/offers/couponFoods'
+import { couponState } from '@table/state/offers/couponSlice'
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { layoutService } from '@/common/base-core/layoutService'
@@ -9,9 +12,6 @@ import { CouponDishesHeader } from '@/qv/common-components/business/coupon-produ
 import { CouponTotal } from '@/qv/common-components/business/coupon-product/CouponTotal'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import { QVTitleView } from '@/qv/common-components/common/QVTitleView'
-import { chooseFoodCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponEngine'
-import type { PreparedCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponFoods'
-import { couponState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
 import { addGiveaway } from './addGiveaway'
 import {
   foodAt,

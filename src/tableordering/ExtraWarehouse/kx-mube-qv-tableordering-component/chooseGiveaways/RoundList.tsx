@@ -1,3 +1,5 @@
+import { getSingleShowName } from '@table/menu/names'
+import { getMenuItemImageS } from '@table/menu/pictures'
 import { type ReactNode, useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
@@ -7,8 +9,6 @@ import { elementOf } from '@/platform/element'
 import { wantsMotion } from '@/platform/motion'
 import { CouponProductItem } from '@/qv/common-components/business/coupon-product/CouponProductItem'
 import { CouponRound } from '@/qv/common-components/business/coupon-product/CouponRound'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
 import { isMadeFirst } from './addGiveaway'
 import {
   type GiveawayFood,

@@ -1,10 +1,10 @@
+import { hasChoices } from '@table/state/menu/pressFood'
+import { loadProductPages } from '@table/state/menu/productPages'
+import { getFoodDetailByLinkId } from '@table/state/menu/productRecords'
+import { menuActions } from '@table/state/menu/slice'
+import type { PreparedCoupon } from '@table/state/offers/couponFoods'
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
-import { hasChoices } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/pressFood'
-import { loadProductPages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/productPages'
-import { getFoodDetailByLinkId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/productRecords'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import type { PreparedCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponFoods'
 import type { GiveawayEntry, GiveawayFood } from './giveaways'
 
 const isMeal = ({ tdKeyExtAttributeValues: attributes }: GiveawayFood) =>

@@ -1,5 +1,5 @@
+import type { CouponFood } from '@table/state/offers/couponFoods'
 import { expect, test } from 'vitest'
-import type { CouponFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponFoods'
 import {
   foodAt,
   getAllSelectedItems,

@@ -1,15 +1,8 @@
+import { getSingleShowName } from '@table/menu/names'
+import type { CouponFood, CouponOffer } from '@table/state/offers/couponFoods'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import type { Condiment, MealItem, SpecialRequirements } from '@table/wire/order'
 import { sumOf } from '@/common/base-core/number'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import type {
-  CouponFood,
-  CouponOffer,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponFoods'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type {
-  Condiment,
-  MealItem,
-  SpecialRequirements,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 /** The dishes of a product coupon: those that have to be bought (side "a") and those that it makes cheaper ("b"). */
 export type Side = 'a' | 'b'

@@ -1,3 +1,11 @@
+import { getFoodDetailInfoData } from '@table/menu/foodDetailInfo'
+import { getFoodName, getSingleShowName } from '@table/menu/names'
+import { getMenuItemImageS } from '@table/menu/pictures'
+import { dealPrice, getMenuShowPrice } from '@table/menu/prices'
+import { getMaxQty, getQuantityBySelectedFoodList } from '@table/menu/quantities'
+import { menuMinusButtonClick } from '@table/state/menu/addFood'
+import type { CollectFood } from '@table/state/menu/assistMenu'
+import { pressFood } from '@table/state/menu/pressFood'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
@@ -6,23 +14,6 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
-import { getFoodDetailInfoData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/foodDetailInfo'
-import {
-  getFoodName,
-  getSingleShowName,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import {
-  dealPrice,
-  getMenuShowPrice,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
-import {
-  getMaxQty,
-  getQuantityBySelectedFoodList,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
-import { menuMinusButtonClick } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/addFood'
-import type { CollectFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/assistMenu'
-import { pressFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/pressFood'
 import { CollectStatusView } from './CollectStatusView'
 import { trackFood } from './collectTracking'
 

@@ -1,8 +1,8 @@
+import { orderActions } from '@table/state/orders/slice'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { onDemand } from '@/platform/onDemand'
-import { orderActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 
 const CollectOrderPanel = onDemand(() => import('./CollectOrderPanel'))
 

@@ -1,3 +1,11 @@
+import { GlobalData } from '@table/globalData'
+import { buildCollectMenuByTab, COLLECT_TAB, queryAssistMenuByStore } from '@table/state/menu/assistMenu'
+import { menuState } from '@table/state/menu/slice'
+import { getAiPromotions } from '@table/state/offers/promotions'
+import { amountDue } from '@table/state/orders/promotions'
+import { type CollectOrderTab, orderActions, ordersState } from '@table/state/orders/slice'
+import { getGodCouponAndMakeUpOrderTips } from '@table/state/orders/tips'
+import type { AssistMenu } from '@table/wire/menuCalls'
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
@@ -11,22 +19,6 @@ import { OfferSheet, SheetFooter } from '@/qv/common-components/business/bill/Of
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
 import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import {
-  buildCollectMenuByTab,
-  COLLECT_TAB,
-  queryAssistMenuByStore,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/assistMenu'
-import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { getAiPromotions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
-import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
-import {
-  type CollectOrderTab,
-  orderActions,
-  ordersState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { getGodCouponAndMakeUpOrderTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
-import type { AssistMenu } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
 import { CollectBarButton } from './CollectBarButton'
 import { CollectFoodItem } from './CollectFoodItem'
 import { CollectOrderTabs } from './CollectOrderTabs'

@@ -1,9 +1,9 @@
+import type { TipPart } from '@table/state/offers/tipTemplate'
 import { useLayoutEffect, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { playSteps } from '@/platform/motion'
-import type { TipPart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/tipTemplate'
 
 const jump = [1, 1.5, 1, 1.3, 1, 1.2, 1].map((scale) => ({
   look: { transform: `scale(${scale})` },

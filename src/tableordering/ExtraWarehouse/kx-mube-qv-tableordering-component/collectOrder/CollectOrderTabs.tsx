@@ -1,10 +1,10 @@
+import type { CollectOrderTab } from '@table/state/orders/slice'
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, type View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { elementOf } from '@/platform/element'
-import type { CollectOrderTab } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { CollectOrderTabText } from './CollectOrderTabText'
 import {
   gapOf,

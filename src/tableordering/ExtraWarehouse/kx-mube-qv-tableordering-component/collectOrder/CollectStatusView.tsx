@@ -1,7 +1,7 @@
+import { RefillTag } from '@tableKit/kit/RefillTag'
 import { StyleSheet, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
-import { RefillTag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/RefillTag'
 
 /** New, hot or refilled for free: small marks on a dish's picture. */
 export function CollectStatusView({ STATUS_TAG, CAN_REFILL }: { STATUS_TAG?: string; CAN_REFILL: boolean }) {

@@ -1,10 +1,10 @@
+import { showGodDiscountCenter } from '@table/state/bankCoupon'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
-import { showGodDiscountCenter } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/bankCoupon'
 
 /** Leads from the suggestions to the god coupons that the order can have by now. */
 export function CouponEntrance() {

@@ -1,16 +1,10 @@
+import { GlobalData } from '@table/globalData'
+import { COLLECT_TAB, type CollectTabKey } from '@table/state/menu/assistMenu'
+import { parseTabTipLines, type TipPart } from '@table/state/offers/tipTemplate'
+import type { CollectOrderTab } from '@table/state/orders/slice'
+import { isLevelTipUsable } from '@table/state/orders/tips'
+import type { OrderMoreTips } from '@table/wire/promotionCalls'
 import { register } from '@/common/base-core/moduleRegistry'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import {
-  COLLECT_TAB,
-  type CollectTabKey,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/assistMenu'
-import {
-  parseTabTipLines,
-  type TipPart,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/tipTemplate'
-import type { CollectOrderTab } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { isLevelTipUsable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
-import type { OrderMoreTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/promotionCalls'
 
 /** The goals that a little more would reach, each with a tab. */
 

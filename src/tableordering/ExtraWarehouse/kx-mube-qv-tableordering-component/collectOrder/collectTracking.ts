@@ -1,14 +1,8 @@
-import {
-  isOnPage,
-  tablePages,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import type { CollectFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/assistMenu'
-import {
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
+import { isOnPage, tablePages } from '@table/config/pages'
+import { getSingleShowName } from '@table/menu/names'
+import type { CollectFood } from '@table/state/menu/assistMenu'
+import { ordersState, tableOrder } from '@table/state/orders/slice'
+import { newOnEvent } from '@table/tracking/newOnEvent'
 
 const getCollectOrderTrackParams = () => ({
   pagetype: isOnPage('settlement') ? 'settlement' : isOnPage('confirmOrder') ? 'confirmorder' : 'menu',

@@ -1,25 +1,16 @@
+import { isOnPage } from '@table/config/pages'
+import { GlobalData } from '@table/globalData'
+import { diner } from '@table/state/global/slice'
+import { applyGodCoupon } from '@table/state/offers/couponEngine'
+import { type CouponView, getCouponExtandObj } from '@table/state/offers/couponView'
+import { getAiPromotions } from '@table/state/offers/promotions'
+import { getShoppingCart } from '@table/state/orders/cart'
+import { paysFirst } from '@table/state/orders/paysFirst'
+import { orderActions, tableOrder } from '@table/state/orders/slice'
+import { getGodCouponAndMakeUpOrderTips } from '@table/state/orders/tips'
+import { agrees, showToast } from '@table/utils/dialogs'
+import { PROMOTION_MARKER } from '@table/wire/codes'
 import { store } from '@/common/base-core/store/store'
-import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { applyGodCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponEngine'
-import {
-  type CouponView,
-  getCouponExtandObj,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponView'
-import { getAiPromotions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import {
-  orderActions,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { getGodCouponAndMakeUpOrderTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
-import {
-  agrees,
-  showToast,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 
 /** What follows the panel of suggestions. */
 

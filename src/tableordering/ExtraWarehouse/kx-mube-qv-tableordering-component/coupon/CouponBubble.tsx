@@ -1,3 +1,4 @@
+import { newOnEvent } from '@table/tracking/newOnEvent'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { register } from '@/common/base-core/moduleRegistry'
@@ -6,7 +7,6 @@ import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 import { clickOn } from './centreTracking'
 import { openMenuReceiveCouponCenter } from './openReceiveCouponCenter'
 

@@ -1,20 +1,17 @@
+import { productOf } from '@table/menu/menuData'
+import { getSingleShowName } from '@table/menu/names'
+import { getMenuItemImageS } from '@table/menu/pictures'
+import { heldCard } from '@table/menu/primeOffers'
+import { linkIdsWithTag, tagsOfType } from '@table/menu/tags'
+import { buildPrimeCardSummary } from '@table/state/offers/primeCardSummary'
+import { TAG_TYPE } from '@table/wire/menuItem'
+import type { TableOrder } from '@table/wire/order'
 import { Pressable, ScrollView, StyleSheet } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { register } from '@/common/base-core/moduleRegistry'
 import { yuan } from '@/common/base-core/number'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { CardBenefit, CardHead } from '@/qv/common-components/business/discount-centre/cardParts'
-import { productOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import { heldCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/primeOffers'
-import {
-  linkIdsWithTag,
-  tagsOfType,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/tags'
-import { buildPrimeCardSummary } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/primeCardSummary'
-import { TAG_TYPE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 /** 0: there is no card to tell of, 1: one is on sale, 2: the diner has one. */
 export const getPrimeType = (order: TableOrder | null, onSale: unknown) =>

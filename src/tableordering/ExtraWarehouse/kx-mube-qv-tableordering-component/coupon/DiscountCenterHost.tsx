@@ -1,12 +1,9 @@
+import { showBankDiscountCenter, showGodDiscountCenter } from '@table/state/bankCoupon'
+import { vjinActions } from '@table/state/offers/vjinSlice'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { onDemand } from '@/platform/onDemand'
-import {
-  showBankDiscountCenter,
-  showGodDiscountCenter,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/bankCoupon'
-import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import type { CentreMode, CentrePlace } from './centreTracking'
 import { useLostOffers } from './useLostOffers'
 

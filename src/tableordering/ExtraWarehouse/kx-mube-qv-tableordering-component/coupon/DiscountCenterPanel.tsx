@@ -1,3 +1,13 @@
+import { isOnPage } from '@table/config/pages'
+import { claimGroupOf, queryVGoldAndCouponList, tableClaims } from '@table/state/offers/claims'
+import {
+  type ClaimCouponView,
+  getClaimGroupBubbleName,
+  getClaimGroupTrackTip,
+} from '@table/state/offers/claimView'
+import { getCouponList } from '@table/state/offers/coupons'
+import { newOnEvent } from '@table/tracking/newOnEvent'
+import { showToast } from '@table/utils/dialogs'
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { useLatest } from '@/platform/useLatest'
@@ -10,20 +20,6 @@ import { type ClaimRow, ClaimTab } from '@/qv/common-components/business/discoun
 import { GoldBalance } from '@/qv/common-components/business/discount-centre/GoldBalance'
 import { useClaims } from '@/qv/common-components/business/discount-centre/useClaims'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
-import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import {
-  claimGroupOf,
-  queryVGoldAndCouponList,
-  tableClaims,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/claims'
-import {
-  type ClaimCouponView,
-  getClaimGroupBubbleName,
-  getClaimGroupTrackTip,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/claimView'
-import { getCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
-import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { CouponPrimeItem, getPrimeType, primeDishes } from './CouponPrimeItem'
 import { type CentreMode, type CentrePlace, clickOn } from './centreTracking'
 import type { ShownCoupon } from './couponCard'

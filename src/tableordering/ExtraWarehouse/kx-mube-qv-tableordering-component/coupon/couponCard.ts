@@ -1,11 +1,7 @@
+import type { ClaimCouponView } from '@table/state/offers/claimView'
+import { type CouponView, couponPicture, getCouponExtandObj } from '@table/state/offers/couponView'
 import type { CouponItemProps } from '@/qv/common-components/advanced/coupon-item/couponItemProps'
 import { COUNTER_BOX } from '@/qv/common-components/advanced/coupon-item/couponItemProps'
-import type { ClaimCouponView } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/claimView'
-import {
-  type CouponView,
-  couponPicture,
-  getCouponExtandObj,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponView'
 
 /** What a coupon of the table says on its card. */
 

@@ -1,11 +1,8 @@
+import { queryVGoldAndCouponList } from '@table/state/offers/claims'
+import { couponActions, couponState } from '@table/state/offers/couponSlice'
+import { vjinActions } from '@table/state/offers/vjinSlice'
 import { register } from '@/common/base-core/moduleRegistry'
 import { store } from '@/common/base-core/store/store'
-import { queryVGoldAndCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/claims'
-import {
-  couponActions,
-  couponState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
-import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import { discountCenterIntent } from './discountCenterIntent'
 
 /** Opens the menu's discount centre, on what can be claimed if there is anything. Answers whether there is. */

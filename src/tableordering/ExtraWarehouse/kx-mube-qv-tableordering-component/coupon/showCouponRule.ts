@@ -1,6 +1,6 @@
+import { getCouponRulePopContent } from '@table/state/offers/coupons'
 import type { CouponRuleLayerHandle } from '@/qv/common-components/business/coupon-list/CouponRuleLayer'
 import { delHtmlTag } from '@/qv/ordering-shared/commonUtils'
-import { getCouponRulePopContent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
 import type { ShownCoupon } from './couponCard'
 
 /** Opens the sheet with a coupon's rules; they are fetched where the list came without them. */

@@ -1,38 +1,21 @@
+import { menuActions } from '@table/state/menu/slice'
+import { queryVGoldAndCouponList } from '@table/state/offers/claims'
+import { checkCoupon, chooseFoodCoupon, drainageTarget } from '@table/state/offers/couponEngine'
+import type { CouponFood, PreparedCoupon } from '@table/state/offers/couponFoods'
+import type { CouponKind } from '@table/state/offers/couponRequest'
+import { couponActions } from '@table/state/offers/couponSlice'
+import { cancelCoupon, getCouponList } from '@table/state/offers/coupons'
+import { getCouponExtandObj } from '@table/state/offers/couponView'
+import { vjinActions } from '@table/state/offers/vjinSlice'
+import { paysFirst } from '@table/state/orders/paysFirst'
+import { tableOrder } from '@table/state/orders/slice'
+import { hideConfirm, showConfirm, showToast } from '@table/utils/dialogs'
+import { addGiveaway, isMadeFirst } from '@tableKit/chooseGiveaways/addGiveaway'
+import { ChooseGiveaways } from '@tableKit/chooseGiveaways/ChooseGiveaways'
+import type { GiveawayEntry } from '@tableKit/chooseGiveaways/giveaways'
 import { type ReactNode, useState } from 'react'
 import { store } from '@/common/base-core/store/store'
 import { useLatest } from '@/platform/useLatest'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { queryVGoldAndCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/claims'
-import {
-  checkCoupon,
-  chooseFoodCoupon,
-  drainageTarget,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponEngine'
-import type {
-  CouponFood,
-  PreparedCoupon,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponFoods'
-import type { CouponKind } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponRequest'
-import { couponActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
-import {
-  cancelCoupon,
-  getCouponList,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
-import { getCouponExtandObj } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponView'
-import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import {
-  hideConfirm,
-  showConfirm,
-  showToast,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import {
-  addGiveaway,
-  isMadeFirst,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/chooseGiveaways/addGiveaway'
-import { ChooseGiveaways } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/chooseGiveaways/ChooseGiveaways'
-import type { GiveawayEntry } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/chooseGiveaways/giveaways'
 import type { ShownCoupon } from './couponCard'
 
 interface CouponFlowOptions {

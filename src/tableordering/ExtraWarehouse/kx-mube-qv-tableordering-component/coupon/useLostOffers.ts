@@ -1,9 +1,9 @@
+import { menuActions } from '@table/state/menu/slice'
+import { showToast } from '@table/utils/dialogs'
 import { useEffect } from 'react'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { usePageVisible } from '@/platform/navigation/PageContext'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 
 /** In ms: a dialog about the same change may be on its way, and is read first. */
 const untilDialog = 300

@@ -1,6 +1,6 @@
+import { getCouponList } from '@table/state/offers/coupons'
 import { useEffect } from 'react'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { getCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
 
 /** Keeps an open list of coupons true: what a deskmate takes off the order may take a coupon along. */
 export function useMatesNews() {

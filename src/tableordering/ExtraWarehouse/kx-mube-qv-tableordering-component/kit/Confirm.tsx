@@ -1,10 +1,7 @@
+import { TableDialog, type TableDialogProps } from '@table/feedback/TableDialog'
 import { Component } from 'react'
 import { register } from '@/common/base-core/moduleRegistry'
 import { AbovePages } from '@/platform/AbovePages'
-import {
-  TableDialog,
-  type TableDialogProps,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/feedback/TableDialog'
 
 interface ConfirmProps extends TableDialogProps {
   isVisible?: boolean

@@ -1,11 +1,8 @@
+import { storagekeys, TableStorage } from '@table/utils/storage'
 import { useRef } from 'react'
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { layoutService } from '@/common/base-core/layoutService'
 import { register } from '@/common/base-core/moduleRegistry'
-import {
-  storagekeys,
-  TableStorage,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
 
 const taps = 6
 /** Between two taps, in milliseconds. */

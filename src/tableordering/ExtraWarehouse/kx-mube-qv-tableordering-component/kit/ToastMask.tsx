@@ -1,10 +1,10 @@
+import { globalActions } from '@table/state/global/slice'
 import { useEffect } from 'react'
 import { ModalWrapper } from '@/common/base-components/ModalWrapper'
 import { register } from '@/common/base-core/moduleRegistry'
 import { oru } from '@/common/base-core/oru'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { globalActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 
 const end = () => store.dispatch(globalActions.hideToast())
 

@@ -1,12 +1,8 @@
+import { parsed, storagekeys, TableStorage } from '@table/utils/storage'
 import { baseAuth } from '@/common/auth/baseAuth'
 import type { User } from '@/common/auth/users'
 import { register } from '@/common/base-core/moduleRegistry'
 import { ofCustomer } from '@/platform/customerStorage'
-import {
-  parsed,
-  storagekeys,
-  TableStorage,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
 
 export interface UserInfo extends User {
   avatarUrl?: unknown

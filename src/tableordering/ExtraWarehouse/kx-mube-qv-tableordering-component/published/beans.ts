@@ -1,5 +1,5 @@
+import { cart } from '@tableKit/kit/Beans'
 import { register } from '@/common/base-core/moduleRegistry'
-import { cart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Beans'
 
 interface Start {
   x1: number

@@ -1,10 +1,7 @@
+import { specsOf } from '@table/menu/specs'
+import { tagsOfType } from '@table/menu/tags'
+import { TAG_TYPE, type TableMenuItem } from '@table/wire/menuItem'
 import { register } from '@/common/base-core/moduleRegistry'
-import { specsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/specs'
-import { tagsOfType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/tags'
-import {
-  TAG_TYPE,
-  type TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 
 /** Names and prices of dishes as the pages of set meals and of half-and-half pizzas want them. */
 

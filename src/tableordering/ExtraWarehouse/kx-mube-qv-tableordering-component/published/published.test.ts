@@ -1,12 +1,12 @@
 import './beans'
 import './productTexts'
+import { columnOf } from '@tableKit/kit/itempriceHooks'
 import { expect, test, vi } from 'vitest'
 import { getInfo } from '@/common/base-core/moduleRegistry'
 import { hostModules } from '@/platform/host/bridge'
 import { setStorage } from '@/platform/storage'
-import { columnOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/itempriceHooks'
-import '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/userInfo'
-import '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/specSelection'
+import '@tableKit/kit/userInfo'
+import '@tableKit/singlePage/specSelection'
 
 type Operations = Record<string, (...given: unknown[]) => unknown>
 

@@ -1,3 +1,6 @@
+import { getSingleShowName } from '@table/menu/names'
+import { getImageUrl } from '@table/menu/pictures'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
@@ -12,9 +15,6 @@ import {
   tellPlace,
 } from '@/qv/product-detail/sheet/ProductSheet'
 import { TitleTabs } from '@/qv/product-detail/sheet/TitleTabs'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getImageUrl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { ChoiceSections } from './parts/ChoiceSections'
 import { SingleFooter } from './parts/SingleFooter'
 import type { SingleState } from './singleState'

@@ -1,14 +1,10 @@
+import { menuActions, menuState, type OpenedFood } from '@table/state/menu/slice'
 import { Fragment, type ReactNode, useEffect, useState } from 'react'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { fetchAtRest } from '@/platform/atRest'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { loadFailed } from '@/qv/product-detail/sheet/loadFailed'
-import {
-  menuActions,
-  menuState,
-  type OpenedFood,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 
 const loadSheets = () => import('./openSinglePage')
 fetchAtRest(loadSheets)

@@ -1,6 +1,6 @@
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { beforeEach, expect, test } from 'vitest'
 import { writeFavourite } from '@/qv/product-detail/customise/favourite'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { unfinishedGroup } from './choices'
 import { chosenFood } from './chosenFood'
 import { afterChoice, initSpec, type SingleState, storageKey } from './singleState'

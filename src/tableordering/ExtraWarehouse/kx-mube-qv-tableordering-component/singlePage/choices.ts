@@ -1,14 +1,8 @@
+import { getSingleShowName } from '@table/menu/names'
+import { getImageUrl, getMenuItemImageS } from '@table/menu/pictures'
+import type { DosingGroup, TableMenuItem } from '@table/wire/menuItem'
 import { sumOf } from '@/common/base-core/number'
 import { countIn, extrasIn, type SelectEntry, type SelectMap } from '@/qv/product-detail/customise/selection'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import {
-  getImageUrl,
-  getMenuItemImageS,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import type {
-  DosingGroup,
-  TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import type { SpecFood } from './specFood'
 
 /** Something that goes on or with the chosen variant, or a wish. */

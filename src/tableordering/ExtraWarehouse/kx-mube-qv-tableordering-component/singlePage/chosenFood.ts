@@ -1,6 +1,6 @@
+import type { TableMenuItem } from '@table/wire/menuItem'
+import type { Condiment } from '@table/wire/order'
 import type { SelectMap } from '@/qv/product-detail/customise/selection'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { Condiment } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { type ChoiceGroup, type ChosenUnits, chosenUnits } from './choices'
 import type { SpecFood, SpecGroup } from './specFood'
 import { gainBaseSizeDesc } from './specSelection'

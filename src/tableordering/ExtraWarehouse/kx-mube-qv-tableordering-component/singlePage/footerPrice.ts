@@ -1,5 +1,5 @@
+import type { PriceLabels } from '@table/menu/priceLabels'
 import { sumOf } from '@/common/base-core/number'
-import type { PriceLabels } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/priceLabels'
 import type { ChosenUnits } from './choices'
 import type { SpecFood, SpecGroup } from './specFood'
 

@@ -1,19 +1,13 @@
+import { lineOf } from '@table/menu/cartLine'
+import { getProdDetail } from '@table/menu/prodDetail'
+import { createArrivalReminderAdapter } from '@table/reminder/reminders'
+import { addAsMember, addFood } from '@table/state/menu/addFood'
+import { beanFn } from '@table/state/menu/beanFn'
+import { offerGift } from '@table/state/menu/offerGift'
+import type { OpenedFood } from '@table/state/menu/slice'
+import { isChoiceOver, replaceCartDish } from '@table/state/orders/cart'
+import { showToast } from '@table/utils/dialogs'
 import type { ReactNode } from 'react'
-import { lineOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/cartLine'
-import { getProdDetail } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prodDetail'
-import { createArrivalReminderAdapter } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/reminder/reminders'
-import {
-  addAsMember,
-  addFood,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/addFood'
-import { beanFn } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/beanFn'
-import { offerGift } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/offerGift'
-import type { OpenedFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import {
-  isChoiceOver,
-  replaceCartDish,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type { ChosenFood } from './chosenFood'
 import { SinglePage } from './SinglePage'
 import { initSpec, type SingleState } from './singleState'

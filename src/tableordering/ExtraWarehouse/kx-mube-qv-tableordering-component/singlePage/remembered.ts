@@ -1,8 +1,5 @@
+import type { SpecialRequirements, TableOrderItem } from '@table/wire/order'
 import type { SelectMap } from '@/qv/product-detail/customise/selection'
-import type {
-  SpecialRequirements,
-  TableOrderItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { type ChoiceGroup, DIY_KEY, shownUnits, unitsIn, usualSelection } from './choices'
 import type { SpecFood } from './specFood'
 

@@ -1,8 +1,8 @@
+import { getSellFlag } from '@table/menu/sale'
+import type { OpenedFood } from '@table/state/menu/slice'
+import type { SpecOption } from '@table/wire/menuItem'
 import { compareCanCollect, favouriteKey, readFavourite } from '@/qv/product-detail/customise/favourite'
 import type { SelectMap } from '@/qv/product-detail/customise/selection'
-import { getSellFlag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
-import type { OpenedFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import type { SpecOption } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import {
   afterItemClick,
   type ChoiceGroup,

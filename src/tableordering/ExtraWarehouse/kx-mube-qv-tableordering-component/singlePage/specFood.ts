@@ -1,10 +1,6 @@
-import type { SelectMap } from '@/qv/product-detail/customise/selection'
-import {
-  menuData,
-  productOf,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { getSellFlag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
-import type { OpenedFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { menuData, productOf } from '@table/menu/menuData'
+import { getSellFlag } from '@table/menu/sale'
+import type { OpenedFood } from '@table/state/menu/slice'
 import type {
   DiyInfo,
   DosingGroup,
@@ -12,7 +8,8 @@ import type {
   KeySpec,
   SpecLevel,
   TableMenuItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+} from '@table/wire/menuItem'
+import type { SelectMap } from '@/qv/product-detail/customise/selection'
 
 /** A variant, and how its options find it. */
 export interface SpecFood extends TableMenuItem {

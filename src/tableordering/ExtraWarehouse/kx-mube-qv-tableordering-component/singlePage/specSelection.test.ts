@@ -1,6 +1,6 @@
+import { menuData } from '@table/menu/menuData'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { expect, test } from 'vitest'
-import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { getDefaultSpecFood, initSpecFood } from './specFood'
 import { chooseSpecFood, foodAfterSpecClick, shownLevels } from './specSelection'
 

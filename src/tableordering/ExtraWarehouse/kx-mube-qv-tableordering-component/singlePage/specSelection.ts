@@ -1,9 +1,5 @@
+import type { KeySpec, SpecLevel, SpecOption } from '@table/wire/menuItem'
 import { register } from '@/common/base-core/moduleRegistry'
-import type {
-  KeySpec,
-  SpecLevel,
-  SpecOption,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { isOnSale, type SpecFood, type SpecGroup, specText } from './specFood'
 
 /** One way through the levels, and the variant that it leads to. */

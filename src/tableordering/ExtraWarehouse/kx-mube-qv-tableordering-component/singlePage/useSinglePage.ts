@@ -1,15 +1,11 @@
+import { priceLabelsOf } from '@table/menu/priceLabels'
+import { getMaxQty, getQuantityBySelectedFoodList, isXAdd } from '@table/menu/quantities'
+import type { SpecOption } from '@table/wire/menuItem'
 import { type RefObject, useRef, useState } from 'react'
 import { layoutService } from '@/common/base-core/layoutService'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import type { PopLayout } from '@/qv/common-components/common/detail-float-layout/PopLayout'
 import { writeFavourite } from '@/qv/product-detail/customise/favourite'
-import { priceLabelsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/priceLabels'
-import {
-  getMaxQty,
-  getQuantityBySelectedFoodList,
-  isXAdd,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
-import type { SpecOption } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { type ChoiceGroup, type ChoiceItem, chosenUnits, isDiy, titleOf, unfinishedGroup } from './choices'
 import { type ChosenFood, chosenFood } from './chosenFood'
 import { footerPrice } from './footerPrice'

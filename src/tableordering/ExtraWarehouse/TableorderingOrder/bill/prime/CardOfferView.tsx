@@ -1,3 +1,7 @@
+import { fetchPrimeCardUserProtocol } from '@table/state/offers/primeProtocol'
+import { getPrimeCardSummary } from '@table/state/orders/lines/totals'
+import { showToast } from '@table/utils/dialogs'
+import type { CardOffer, TableOrder } from '@table/wire/order'
 import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
@@ -8,13 +12,6 @@ import { look } from '@/qv/common-components/business/bill/look'
 import { cardLooks } from '@/qv/common-components/business/prime-view/cardLooks'
 import { Tick } from '@/qv/common-components/business/prime-view/cardParts'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
-import { fetchPrimeCardUserProtocol } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/primeProtocol'
-import { getPrimeCardSummary } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type {
-  CardOffer,
-  TableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { trackMore } from './cardOffer'
 import { MainCopy } from './MainCopy'
 

@@ -1,11 +1,8 @@
+import { consentAgreement, validateBuyPrimeCard } from '@table/state/orders/primeCard'
+import { showToast } from '@table/utils/dialogs'
+import type { TableOrder } from '@table/wire/order'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import {
-  consentAgreement,
-  validateBuyPrimeCard,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { CardOfferView } from './CardOfferView'
 import { aboutCard, useCardExposure } from './cardOffer'

@@ -1,8 +1,8 @@
+import type { CardOffer } from '@table/wire/order'
 import { StyleSheet, Text } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
 import { cardLooks } from '@/qv/common-components/business/prime-view/cardLooks'
-import type { CardOffer } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 export const PRIME_PUSH_CARD_COPY_TYPE = {
   CURRENT_DISCOUNT: 'currentDiscount',

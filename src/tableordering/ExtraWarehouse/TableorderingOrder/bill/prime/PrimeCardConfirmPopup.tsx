@@ -1,9 +1,9 @@
+import { kitPictures } from '@tableKit/kit/pictures'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { AbovePages } from '@/platform/AbovePages'
 import { CachedImage } from '@/platform/components/CachedImage'
-import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
 
 const benefits = [
   { icon: kitPictures.prime, text: '开卡即享优惠权益' },

@@ -1,20 +1,20 @@
+import { GlobalData } from '@table/globalData'
+import { discountsActions } from '@table/state/offers/discountsSlice'
+import { paysFirst } from '@table/state/orders/paysFirst'
+import {
+  consentAgreement,
+  purchasePrimeCardByUser,
+  validateBuyPrimeCard,
+} from '@table/state/orders/primeCard'
+import { Tdsdk } from '@table/tracking/Tdsdk'
+import { showToast } from '@table/utils/dialogs'
+import { TABLE_CARD_TYPE } from '@table/wire/codes'
+import type { TableOrder } from '@table/wire/order'
 import { useState } from 'react'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { tracker } from '@/common/tracking/tracker'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { discountsActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import {
-  consentAgreement,
-  purchasePrimeCardByUser,
-  validateBuyPrimeCard,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
-import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { TABLE_CARD_TYPE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { CardOfferView } from './CardOfferView'
 import { aboutCard, useCardExposure } from './cardOffer'

@@ -1,15 +1,11 @@
+import { diner } from '@table/state/global/slice'
+import { exposurePrimeCard } from '@table/state/orders/primeCard'
+import { orderActions, ordersState, tableOrder } from '@table/state/orders/slice'
+import { TABLE_CARD_TYPE } from '@table/wire/codes'
 import { useEffect } from 'react'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { useLatest } from '@/platform/useLatest'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { exposurePrimeCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
-import {
-  orderActions,
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { TABLE_CARD_TYPE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 
 /** What every report about the offered card tells. */

@@ -1,6 +1,6 @@
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import type { DiscountsState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
-import type { OrdersState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { GlobalData } from '@table/globalData'
+import type { DiscountsState } from '@table/state/offers/discountsSlice'
+import type { OrdersState } from '@table/state/orders/slice'
 
 type OfOrder = Pick<OrdersState, 'onlyBuyPrimeState' | 'agreementSelect'>
 

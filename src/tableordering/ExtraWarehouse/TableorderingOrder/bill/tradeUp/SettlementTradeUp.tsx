@@ -1,3 +1,5 @@
+import { getAiPromotions, removePromotionLine } from '@table/state/offers/promotions'
+import type { TableOrder } from '@table/wire/order'
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
@@ -7,11 +9,6 @@ import { TradeUp } from '@/qv/common-components/business/trade-up/TradeUp'
 import { mostToAdd } from '@/qv/common-components/business/trade-up/tradeUpProduct'
 import { SingleProductLayer } from '@/qv/product-detail/single-layer/SingleProductLayer'
 import type { SingleLayerHandle } from '@/qv/product-detail/state/jumps'
-import {
-  getAiPromotions,
-  removePromotionLine,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { clickAdd, pressTradeUp } from './pressTradeUp'
 import {
   checkMapMaxCountIsSome,

@@ -1,19 +1,16 @@
+import { isSpecifications } from '@table/menu/forcedCondiments'
+import { getSingleShowName } from '@table/menu/names'
+import { getDetailInfo } from '@table/menu/productDetail'
+import { isOrderable } from '@table/menu/sale'
+import { dealNewDetail, setOutOfStock } from '@table/state/menu/productRecords'
+import { menuState } from '@table/state/menu/slice'
+import type { TradeUpFood } from '@table/state/offers/discountsSlice'
+import { addTradeUp } from '@table/state/offers/promotions'
+import { converOrderToMenuMap } from '@table/state/orders/menuSelection'
+import { whilePending } from '@table/state/orders/pendingChanges'
 import { sleep } from '@/common/base-core/utilities/async'
 import { separatePrice } from '@/qv/ordering-shared/priceCalculation'
 import { jumpSinglePop, type SingleLayerHandle } from '@/qv/product-detail/state/jumps'
-import { isSpecifications } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/forcedCondiments'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getDetailInfo } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/productDetail'
-import { isOrderable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
-import {
-  dealNewDetail,
-  setOutOfStock,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/productRecords'
-import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import type { TradeUpFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
-import { addTradeUp } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
-import { converOrderToMenuMap } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/menuSelection'
-import { whilePending } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
 
 /** The layer slides away before the dish is added. */
 const untilClosed = 800

@@ -1,9 +1,9 @@
+import { getSingleShowName } from '@table/menu/names'
+import { getMenuItemImageS } from '@table/menu/pictures'
+import type { TradeUpFood } from '@table/state/offers/discountsSlice'
+import type { TableOrderItem } from '@table/wire/order'
 import { sumOf, yuan } from '@/common/base-core/number'
 import type { TradeUpProduct } from '@/qv/common-components/business/trade-up/tradeUpProduct'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import type { TradeUpFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
-import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 export interface ListedTradeUp extends TradeUpProduct {
   food: TradeUpFood

@@ -1,12 +1,12 @@
+import { updateInitialUserinfo } from '@table/state/sharedShapes'
+import { dinerLeft } from '@table/state/tableSlice'
+import { thirdIdOf } from '@table/utils/thirdId'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { store } from '@/common/base-core/store/store'
 import { getDeviceInfoCached } from '@/common/network/deviceInfo'
 import { goOnAsGuest } from '@/platform/customerChange'
 import type { HostUser } from '@/platform/host/contract'
-import { updateInitialUserinfo } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/sharedShapes'
-import { dinerLeft } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
-import { thirdIdOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/thirdId'
 import { diner, globalActions, type TableDiner } from './slice'
 
 /** The diner is whoever is signed in on the phone. */

@@ -1,5 +1,5 @@
+import { tableSlice } from '@table/state/tableSlice'
 import { store } from '@/common/base-core/store/store'
-import { tableSlice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
 
 /** The signed-in diner, made from the host's user; a guest's record is empty. */
 export interface TableDiner {

@@ -1,30 +1,17 @@
+import { isOnPage } from '@table/config/pages'
+import { GlobalData } from '@table/globalData'
+import { lineOf, type NewLine } from '@table/menu/cartLine'
+import { forcedCondimentsOf } from '@table/menu/forcedCondiments'
+import { chosenUnitsOf, getQuantityBySelectedFoodList, isXAdd } from '@table/menu/quantities'
+import { diner, globalActions } from '@table/state/global/slice'
+import { vjinActions } from '@table/state/offers/vjinSlice'
+import { changeCart } from '@table/state/orders/cart'
+import { ordersState, tableOrder } from '@table/state/orders/slice'
+import { showToast } from '@table/utils/dialogs'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import type { TableOrder } from '@table/wire/order'
+import type { TableReply } from '@table/wire/reply'
 import { store } from '@/common/base-core/store/store'
-import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import {
-  lineOf,
-  type NewLine,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/cartLine'
-import { forcedCondimentsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/forcedCondiments'
-import {
-  chosenUnitsOf,
-  getQuantityBySelectedFoodList,
-  isXAdd,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
-import {
-  diner,
-  globalActions,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
-import { changeCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import {
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import { addTakeOneFn } from './recommendations'
 import { menuActions, menuState, type SelectedFood } from './slice'
 

@@ -1,18 +1,12 @@
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { reBuildFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/reBuildFood'
-import { isOrderable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import type { TradeUpFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
-import {
-  orderId,
-  ordersState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import type {
-  AssistItem,
-  AssistMenu,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { Api } from '@table/config/api'
+import { reBuildFood } from '@table/menu/reBuildFood'
+import { isOrderable } from '@table/menu/sale'
+import { tableRequest } from '@table/request/tableRequest'
+import { diner } from '@table/state/global/slice'
+import type { TradeUpFood } from '@table/state/offers/discountsSlice'
+import { orderId, ordersState } from '@table/state/orders/slice'
+import type { AssistItem, AssistMenu } from '@table/wire/menuCalls'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { filterTestMenu } from './productRecords'
 
 /** Dishes that close the gap to the next offer, for the panel that suggests them. */

@@ -1,6 +1,6 @@
+import { getMenuItemImageS } from '@table/menu/pictures'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { store } from '@/common/base-core/store/store'
-import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { type FingerPoint, menuActions, menuState } from './slice'
 
 /** So long the sheet needs that was open over the menu. */

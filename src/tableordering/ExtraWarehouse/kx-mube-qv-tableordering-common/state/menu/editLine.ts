@@ -1,13 +1,10 @@
+import type { NewLine } from '@table/menu/cartLine'
+import { restoreSpecSelection } from '@table/menu/chooseGift'
+import { productOf } from '@table/menu/menuData'
+import { isChoiceOver, replaceCartDish } from '@table/state/orders/cart'
+import type { TableOrderItem } from '@table/wire/order'
 import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
-import type { NewLine } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/cartLine'
-import { restoreSpecSelection } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/chooseGift'
-import { productOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import {
-  isChoiceOver,
-  replaceCartDish,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { hasChoices, isDoublePizza, isMeal } from './pressFood'
 import { loadProductPages } from './productPages'
 import { getFoodDetailByLinkId } from './productRecords'

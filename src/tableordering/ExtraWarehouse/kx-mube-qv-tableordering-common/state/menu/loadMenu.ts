@@ -1,18 +1,12 @@
+import { Api } from '@table/config/api'
+import { menuData } from '@table/menu/menuData'
+import { readMenu, regularOrderFields } from '@table/menu/readMenu'
+import { tableRequest } from '@table/request/tableRequest'
+import { diner, tableGlobal } from '@table/state/global/slice'
+import { orderId } from '@table/state/orders/slice'
+import { scannedStoreCode } from '@table/state/store'
+import { Performance } from '@table/tracking/Performance'
 import { store } from '@/common/base-core/store/store'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import {
-  readMenu,
-  regularOrderFields,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/readMenu'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import {
-  diner,
-  tableGlobal,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { orderId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
-import { Performance } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Performance'
 import { menuActions, menuState } from './slice'
 
 let running: { storeCode: string; menu: Promise<boolean> } | undefined

@@ -1,11 +1,8 @@
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import {
-  orderId,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import type { FoundItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
+import { Api } from '@table/config/api'
+import { menuData } from '@table/menu/menuData'
+import { tableRequest } from '@table/request/tableRequest'
+import { orderId, tableOrder } from '@table/state/orders/slice'
+import type { FoundItem } from '@table/wire/menuCalls'
 
 export interface Found {
   /** With which the taps on the results are reported. */

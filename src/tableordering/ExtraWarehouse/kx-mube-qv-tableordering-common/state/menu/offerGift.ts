@@ -1,6 +1,6 @@
+import { giftOfferFor } from '@table/menu/giftOffers'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { store } from '@/common/base-core/store/store'
-import { giftOfferFor } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/giftOffers'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { type FingerPoint, menuActions } from './slice'
 
 /**

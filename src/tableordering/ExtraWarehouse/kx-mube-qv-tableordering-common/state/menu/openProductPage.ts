@@ -1,26 +1,21 @@
 /** Set meals and half-and-half pizzas are put together on pages of their own. Fetched with the first of them. */
+
+import type { NewLine } from '@table/menu/cartLine'
+import { lineOfMeal, lineOfPortion } from '@table/menu/chosenLine'
+import { choicesOfLine } from '@table/menu/lineChoices'
+import { menuData } from '@table/menu/menuData'
+import { getSingleShowName } from '@table/menu/names'
+import { getDetailInfo, realTimeCalculate } from '@table/menu/productDetail'
+import { isXAdd } from '@table/menu/quantities'
+import { createArrivalReminderAdapter } from '@table/reminder/reminders'
+import { diner } from '@table/state/global/slice'
+import { orderId } from '@table/state/orders/slice'
+import { handleClickLoginButton } from '@table/utils/login'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import type { TableOrderItem } from '@table/wire/order'
 import { linesOfChoices } from '@/qv/product-detail/model/portion'
 import { loadFailed } from '@/qv/product-detail/sheet/loadFailed'
 import { jumpDoublePizzaView, jumpMealView } from '@/qv/product-detail/state/jumps'
-import type { NewLine } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/cartLine'
-import {
-  lineOfMeal,
-  lineOfPortion,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/chosenLine'
-import { choicesOfLine } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/lineChoices'
-import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import {
-  getDetailInfo,
-  realTimeCalculate,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/productDetail'
-import { isXAdd } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
-import { createArrivalReminderAdapter } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/reminder/reminders'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { orderId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 export interface Choosing {
   /** Takes what was made; the page stays open when this answers false. */

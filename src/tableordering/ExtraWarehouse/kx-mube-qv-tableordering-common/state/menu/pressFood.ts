@@ -1,12 +1,9 @@
+import { isSpecifications } from '@table/menu/forcedCondiments'
+import { changeCart, isChoiceOver } from '@table/state/orders/cart'
+import { showToast } from '@table/utils/dialogs'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
-import { isSpecifications } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/forcedCondiments'
-import {
-  changeCart,
-  isChoiceOver,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { menuAddButtonClick } from './addFood'
 import { offerGift } from './offerGift'
 import { loadProductPages } from './productPages'

@@ -1,29 +1,17 @@
+import { Api } from '@table/config/api'
+import { menuData, productOf } from '@table/menu/menuData'
+import { reBuildFood } from '@table/menu/reBuildFood'
+import { getOperateType, getSellFlag } from '@table/menu/sale'
+import { tableRequest } from '@table/request/tableRequest'
+import { tableGlobal } from '@table/state/global/slice'
+import { orderId, tableOrder } from '@table/state/orders/slice'
+import { showToast } from '@table/utils/dialogs'
+import { recordOf } from '@table/utils/json'
+import type { ParamsOf } from '@table/wire/calls'
+import type { LinkedMenu, PriceOfMeal } from '@table/wire/menuCalls'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import type { OrderExtend } from '@table/wire/order'
 import { store } from '@/common/base-core/store/store'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import {
-  menuData,
-  productOf,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { reBuildFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/reBuildFood'
-import {
-  getOperateType,
-  getSellFlag,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { tableGlobal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import {
-  orderId,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
-import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import type {
-  LinkedMenu,
-  PriceOfMeal,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { OrderExtend } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { menuActions, menuState } from './slice'
 
 /** Dishes on trial are left out until the table has agreed to them. */

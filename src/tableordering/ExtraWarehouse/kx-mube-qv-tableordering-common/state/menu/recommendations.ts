@@ -1,24 +1,18 @@
+import { Api } from '@table/config/api'
+import { menuData, productOf } from '@table/menu/menuData'
+import type { AiMenuConfig } from '@table/menu/menuSettings'
+import { reBuildFood } from '@table/menu/reBuildFood'
+import { isOrderable } from '@table/menu/sale'
+import { tableRequest } from '@table/request/tableRequest'
+import { diner } from '@table/state/global/slice'
+import { orderId, tableOrder } from '@table/state/orders/slice'
+import { scannedStoreCode } from '@table/state/store'
+import { TableStorage } from '@table/utils/storage'
+import type { ParamsOf } from '@table/wire/calls'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { store } from '@/common/base-core/store/store'
 import { dayOf } from '@/common/base-core/utilities/clock'
 import { oneAtATime } from '@/platform/oneAtATime'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import {
-  menuData,
-  productOf,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import type { AiMenuConfig } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuSettings'
-import { reBuildFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/reBuildFood'
-import { isOrderable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import {
-  orderId,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
-import { TableStorage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
-import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { menuActions, menuState } from './slice'
 
 /** Dishes that the service thinks this table would like. The menu does without them. */

@@ -1,18 +1,10 @@
+import type { MenuSection } from '@table/menu/menuData'
+import type { AiMenuConfig } from '@table/menu/menuSettings'
+import { tableSlice } from '@table/state/tableSlice'
+import type { RegularOrder, TableMenuItem, TagFilter, TagServer } from '@table/wire/menuItem'
+import type { MenuBanner, StorePromotion } from '@table/wire/miscCalls'
+import type { TableOrderItem } from '@table/wire/order'
 import { store } from '@/common/base-core/store/store'
-import type { MenuSection } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import type { AiMenuConfig } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuSettings'
-import { tableSlice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
-import type {
-  RegularOrder,
-  TableMenuItem,
-  TagFilter,
-  TagServer,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type {
-  MenuBanner,
-  StorePromotion,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
-import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 /** One unit of the table's order, as the menu counts it. */
 export interface SelectedFood {

@@ -1,22 +1,13 @@
+import { normalizeWeaponType, parseAiMenuCmsConfig } from '@table/menu/menuSettings'
+import { globalActions } from '@table/state/global/slice'
+import { type DinnerSkin, menuActions } from '@table/state/menu/slice'
+import { orderActions, tableOrder } from '@table/state/orders/slice'
+import type { TableMenuContent } from '@table/wire/content'
 import { store } from '@/common/base-core/store/store'
 import { hostAddress } from '@/common/network/deployment'
 import { customersCity } from '@/common/network/versioned-json/fetchCityFile'
 import { fetchJsonWithVersion } from '@/common/network/versioned-json/fetchJsonWithVersion'
 import { skinsForStore } from '@/qv/common-components/common/appearanceConfig'
-import {
-  normalizeWeaponType,
-  parseAiMenuCmsConfig,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuSettings'
-import { globalActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import {
-  type DinnerSkin,
-  menuActions,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import {
-  orderActions,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import type { TableMenuContent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/content'
 import { miscActions } from './slice'
 
 async function contentFor<Content>(key: string): Promise<Content | undefined> {

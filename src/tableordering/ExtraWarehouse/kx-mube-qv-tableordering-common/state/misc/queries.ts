@@ -1,36 +1,20 @@
+import { Api } from '@table/config/api'
+import { isOnPage } from '@table/config/pages'
+import { GlobalData } from '@table/globalData'
+import { tableRequest } from '@table/request/tableRequest'
+import { diner } from '@table/state/global/slice'
+import { getBannerlistsCopy } from '@table/state/offers/banners'
+import { queryVGoldAndCouponList } from '@table/state/offers/claims'
+import { takeCouponCount } from '@table/state/offers/coupons'
+import { buildMenuPromotionTips, takeMenuPromotions } from '@table/state/offers/promotions'
+import { loadVGoldRules, takeVInfo } from '@table/state/offers/vgold'
+import { vjinActions } from '@table/state/offers/vjinSlice'
+import { calculatePromotion } from '@table/state/orders/promotions'
+import { orderId, tableOrder } from '@table/state/orders/slice'
+import { scannedStoreCode } from '@table/state/store'
+import { refreshRewardPointsABFlag, refreshTierUpgradeOrRetainEnabled } from '@table/utils/experiments'
+import type { MenuBanner, Notice, ProductTip } from '@table/wire/miscCalls'
 import { store } from '@/common/base-core/store/store'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { getBannerlistsCopy } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/banners'
-import { queryVGoldAndCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/claims'
-import { takeCouponCount } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
-import {
-  buildMenuPromotionTips,
-  takeMenuPromotions,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
-import {
-  loadVGoldRules,
-  takeVInfo,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
-import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
-import { calculatePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
-import {
-  orderId,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
-import {
-  refreshRewardPointsABFlag,
-  refreshTierUpgradeOrRetainEnabled,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/experiments'
-import type {
-  MenuBanner,
-  Notice,
-  ProductTip,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
 import { loadDinnerSkin, loadMenuContent } from './menuContent'
 import { frontendSettings, miscActions, miscState, type PointActivityBanner } from './slice'
 

@@ -1,7 +1,6 @@
-import { store } from '@/common/base-core/store/store'
-import { tableSlice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
-import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
-import type { TableMenuContent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/content'
+import { tableSlice } from '@table/state/tableSlice'
+import { recordOf } from '@table/utils/json'
+import type { TableMenuContent } from '@table/wire/content'
 import type {
   FrontendSettings,
   MenuBanner,
@@ -9,7 +8,8 @@ import type {
   ProductTip,
   PromoData,
   UserData,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
+} from '@table/wire/miscCalls'
+import { store } from '@/common/base-core/store/store'
 
 export type PointActivityBanner = Pick<
   MenuBanner,

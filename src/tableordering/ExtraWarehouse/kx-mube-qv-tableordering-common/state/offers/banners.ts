@@ -1,8 +1,8 @@
+import { diner } from '@table/state/global/slice'
+import { menuActions } from '@table/state/menu/slice'
+import { miscState } from '@table/state/misc/slice'
+import type { MenuBanner } from '@table/wire/miscCalls'
 import { store } from '@/common/base-core/store/store'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
-import type { MenuBanner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
 import { getCouponList } from './coupons'
 import type { CouponView } from './couponView'
 

@@ -1,10 +1,10 @@
+import { frontendSettings } from '@table/state/misc/slice'
 import { store } from '@/common/base-core/store/store'
 import {
   CLAIM_GROUP_TYPE,
   flattenClaimActivityCoupons,
   getClaimActivityGroup,
 } from '@/qv/ordering-shared/claimActivities'
-import { frontendSettings } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
 import { type ScanGroup, scanClaimGroups } from './claimView'
 import { couponActions, couponState, type ScanClaimGroup } from './couponSlice'
 

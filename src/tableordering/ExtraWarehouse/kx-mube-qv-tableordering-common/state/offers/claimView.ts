@@ -1,3 +1,4 @@
+import type { TableCoupon } from '@table/wire/couponCalls'
 import {
   CLAIM_GROUP_TYPE,
   type ClaimActivity,
@@ -7,7 +8,6 @@ import {
   normalizeClaimActivityGroups,
   type RawClaimGroup,
 } from '@/qv/ordering-shared/claimActivities'
-import type { TableCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
 import { type CouponView, couponView, getCouponExtandObj, type UsedCoupon } from './couponView'
 
 /** Coupons that can be claimed at the table, for V-gold or for nothing, in the form of the diner's own ones. */

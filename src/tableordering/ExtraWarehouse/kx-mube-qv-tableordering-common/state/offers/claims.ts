@@ -1,3 +1,12 @@
+import { Api } from '@table/config/api'
+import { pageFlag } from '@table/config/pages'
+import { tableRequest } from '@table/request/tableRequest'
+import { diner } from '@table/state/global/slice'
+import { orderId, tableOrder } from '@table/state/orders/slice'
+import type { ParamsOf } from '@table/wire/calls'
+import { CODE } from '@table/wire/codes'
+import type { TableCoupon } from '@table/wire/couponCalls'
+import type { TableReply } from '@table/wire/reply'
 import { sleep, tryCatch } from '@/common/base-core/utilities/async'
 import { newestOnly } from '@/platform/newestOnly'
 import type { ClaimService } from '@/qv/common-components/business/discount-centre/useClaims'
@@ -8,18 +17,6 @@ import {
   createClaimActivityLock,
   parseClaimExchangeResult,
 } from '@/qv/ordering-shared/claimRequest'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { pageFlag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import {
-  orderId,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { TableCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
-import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import { showClaimGroups } from './claimGroups'
 import { areSuccessfulClaimAwardsReflected, type ClaimCouponView, type ScanGroup } from './claimView'
 import { couponState, type ScanClaimGroup } from './couponSlice'

@@ -1,6 +1,6 @@
+import { Api } from '@table/config/api'
+import { tableRequest } from '@table/request/tableRequest'
 import { register } from '@/common/base-core/moduleRegistry'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 
 const getCouponActivityRuleChannelId = () => '1'
 

@@ -1,15 +1,12 @@
+import { Api } from '@table/config/api'
+import { isOnPage } from '@table/config/pages'
+import { tableRequest } from '@table/request/tableRequest'
+import { diner } from '@table/state/global/slice'
+import { changeOrder } from '@table/state/orders/changeOrder'
+import { paysFirst } from '@table/state/orders/paysFirst'
+import { orderId, tableOrder } from '@table/state/orders/slice'
+import { showToast } from '@table/utils/dialogs'
 import { oneAtATime } from '@/platform/oneAtATime'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { changeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import {
-  orderId,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { type CouponLine, changeCouponInfo, checkCouponNeedSelect, type PreparedCoupon } from './couponFoods'
 import { agreesToLoss, agreesToReplace, isForServedDish, rivalOf, withAgreedDishes } from './couponQuestions'
 import { type ChosenForCoupon, type CouponKind, couponRequest } from './couponRequest'

@@ -1,20 +1,10 @@
+import { forcedCondimentsOf, isSpecifications } from '@table/menu/forcedCondiments'
+import { productOf } from '@table/menu/menuData'
+import { reBuildFood } from '@table/menu/reBuildFood'
+import type { CouponPromotion, CouponRound } from '@table/wire/couponCalls'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import type { AdditionalSelection, Condiment, MealItem } from '@table/wire/order'
 import { sumOf } from '@/common/base-core/number'
-import {
-  forcedCondimentsOf,
-  isSpecifications,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/forcedCondiments'
-import { productOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { reBuildFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/reBuildFood'
-import type {
-  CouponPromotion,
-  CouponRound,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type {
-  AdditionalSelection,
-  Condiment,
-  MealItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { couponState } from './couponSlice'
 import type { CouponView } from './couponView'
 

@@ -1,8 +1,4 @@
-import type {
-  CouponPromotion,
-  CouponRoundLine,
-  UseCouponParams,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
+import type { CouponPromotion, CouponRoundLine, UseCouponParams } from '@table/wire/couponCalls'
 import type { CouponLine } from './couponFoods'
 import type { CouponView } from './couponView'
 import { couponPage } from './served'

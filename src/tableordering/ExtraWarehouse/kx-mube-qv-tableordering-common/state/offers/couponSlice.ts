@@ -1,11 +1,8 @@
+import { tableSlice } from '@table/state/tableSlice'
+import type { CouponListReply, TableCoupon } from '@table/wire/couponCalls'
+import type { TableMenuItem } from '@table/wire/menuItem'
 import { store } from '@/common/base-core/store/store'
 import type { ClaimGroup, RawClaimGroup } from '@/qv/ordering-shared/claimActivities'
-import { tableSlice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
-import type {
-  CouponListReply,
-  TableCoupon,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import type { ClaimCouponView } from './claimView'
 import type { CouponView, UsedCoupon } from './couponView'
 

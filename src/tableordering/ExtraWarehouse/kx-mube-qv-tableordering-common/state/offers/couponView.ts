@@ -1,13 +1,10 @@
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { getDiscountType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/discountType'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
-import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  CouponListReply,
-  TableCoupon,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { diner } from '@table/state/global/slice'
+import { getDiscountType } from '@table/state/orders/discountType'
+import { tableOrder } from '@table/state/orders/slice'
+import { recordOf } from '@table/utils/json'
+import { PROMOTION_MARKER } from '@table/wire/codes'
+import type { CouponListReply, TableCoupon } from '@table/wire/couponCalls'
+import type { TableOrder } from '@table/wire/order'
 
 /** A coupon as every list of the table shows it, be it in the wallet or still to be claimed. */
 export interface CouponView extends TableCoupon {

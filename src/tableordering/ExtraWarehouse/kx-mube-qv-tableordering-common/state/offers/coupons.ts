@@ -1,32 +1,19 @@
+import { Api } from '@table/config/api'
+import { isOnPage, pageFlag } from '@table/config/pages'
+import { menuData } from '@table/menu/menuData'
+import { tableRequest } from '@table/request/tableRequest'
+import { diner } from '@table/state/global/slice'
+import { getMenuByLinkId } from '@table/state/menu/productRecords'
+import { changeOrder, tellRefusal } from '@table/state/orders/changeOrder'
+import { getDiscountType } from '@table/state/orders/discountType'
+import { offerSlots } from '@table/state/orders/offerSlots'
+import { paysFirst } from '@table/state/orders/paysFirst'
+import { orderId, ordersState, tableOrder } from '@table/state/orders/slice'
+import type { ParamsOf } from '@table/wire/calls'
+import { PROMOTION_MARKER } from '@table/wire/codes'
+import type { CouponDetailReply, TableCoupon } from '@table/wire/couponCalls'
 import { store } from '@/common/base-core/store/store'
 import { newestOnly } from '@/platform/newestOnly'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import {
-  isOnPage,
-  pageFlag,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { getMenuByLinkId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/productRecords'
-import {
-  changeOrder,
-  tellRefusal,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
-import { getDiscountType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/discountType'
-import { offerSlots } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/offerSlots'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import {
-  orderId,
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  CouponDetailReply,
-  TableCoupon,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
 import { showClaimGroups } from './claimGroups'
 import { queryCouponActivityRule } from './couponActivityRule'
 import { couponActions, couponState } from './couponSlice'

@@ -1,7 +1,7 @@
+import { tableSlice } from '@table/state/tableSlice'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import type { StorePromotion } from '@table/wire/miscCalls'
 import { store } from '@/common/base-core/store/store'
-import { tableSlice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { StorePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
 
 /** A product of an offer, at the offer's price. */
 export interface OfferedFood extends TableMenuItem {

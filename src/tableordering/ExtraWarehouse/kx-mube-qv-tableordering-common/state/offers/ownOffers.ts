@@ -1,6 +1,6 @@
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { ownCards } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/ownOffer'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { diner } from '@table/state/global/slice'
+import { ownCards } from '@table/state/orders/ownOffer'
+import { tableOrder } from '@table/state/orders/slice'
 
 /** The names of what the diner has brought to the table's order, and takes along to another table. */
 export function ownOffers(): string[] {

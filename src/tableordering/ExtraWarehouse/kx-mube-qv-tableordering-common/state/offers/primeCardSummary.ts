@@ -1,11 +1,8 @@
+import type { CardBenefit, CardOffer } from '@table/wire/order'
 import { register } from '@/common/base-core/moduleRegistry'
 import { yuan } from '@/common/base-core/number'
 import { day } from '@/common/base-core/utilities/durations'
 import { unpacked } from '@/common/base-core/utilities/unpacked'
-import type {
-  CardBenefit,
-  CardOffer,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 /** What the discount centre says of the membership card that a diner holds. */
 

@@ -1,23 +1,17 @@
+import { Api } from '@table/config/api'
+import { pageFlag } from '@table/config/pages'
+import { type ProductSource, productOf } from '@table/menu/menuData'
+import { reBuildFood } from '@table/menu/reBuildFood'
+import { tableRequest } from '@table/request/tableRequest'
+import { miscState } from '@table/state/misc/slice'
+import { changeOrder } from '@table/state/orders/changeOrder'
+import { offerSlots } from '@table/state/orders/offerSlots'
+import { orderId, tableOrder } from '@table/state/orders/slice'
+import type { StorePromotion } from '@table/wire/miscCalls'
+import type { TradeUpPromotion } from '@table/wire/promotionCalls'
 import { yuan } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { pageFlag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import {
-  type ProductSource,
-  productOf,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { reBuildFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/reBuildFood'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
-import { changeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
-import { offerSlots } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/offerSlots'
-import {
-  orderId,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import type { StorePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
-import type { TradeUpPromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/promotionCalls'
 import {
   DISCOUNT_TYPE,
   discountsActions,

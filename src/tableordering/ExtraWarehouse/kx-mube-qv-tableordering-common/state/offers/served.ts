@@ -1,9 +1,6 @@
-import {
-  isOnPage,
-  pageFlag,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { isOnPage, pageFlag } from '@table/config/pages'
+import { paysFirst } from '@table/state/orders/paysFirst'
+import { tableOrder } from '@table/state/orders/slice'
 
 /**
  * Where one pays later, a coupon is for the dishes that were served: on the bill, and on the confirm page once nothing is

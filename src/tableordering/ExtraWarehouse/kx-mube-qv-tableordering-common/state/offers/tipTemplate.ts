@@ -1,4 +1,4 @@
-import type { LevelTip } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/promotionCalls'
+import type { LevelTip } from '@table/wire/promotionCalls'
 
 /** Tips come as a text with numbered places ("再点{0}元"), whose values are drawn apart from the words. */
 

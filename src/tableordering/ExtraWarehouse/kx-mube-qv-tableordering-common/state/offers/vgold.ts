@@ -1,32 +1,20 @@
+import { Api } from '@table/config/api'
+import { isOnPage, pageFlag } from '@table/config/pages'
+import { deviceFields } from '@table/request/deviceFields'
+import { tableRequest } from '@table/request/tableRequest'
+import { diner } from '@table/state/global/slice'
+import { changeOrder, tellRefusal } from '@table/state/orders/changeOrder'
+import { offerSlots } from '@table/state/orders/offerSlots'
+import { orderId, tableOrder } from '@table/state/orders/slice'
+import { tell } from '@table/utils/dialogs'
+import { recordOf } from '@table/utils/json'
+import type { VGoldInfo, VGoldRules } from '@table/wire/benefitCalls'
+import { CODE } from '@table/wire/codes'
+import type { VGoldRule } from '@table/wire/order'
 import { appService } from '@/common/base-core/hostServices'
 import { store } from '@/common/base-core/store/store'
 import { tracker } from '@/common/tracking/tracker'
 import { newestOnly } from '@/platform/newestOnly'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import {
-  isOnPage,
-  pageFlag,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { deviceFields } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/deviceFields'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import {
-  changeOrder,
-  tellRefusal,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
-import { offerSlots } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/offerSlots'
-import {
-  orderId,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
-import type {
-  VGoldInfo,
-  VGoldRules,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/benefitCalls'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { VGoldRule } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { getCouponList } from './coupons'
 import { DRAWABLE, type VGoldStanding, vjinActions, vjinState } from './vjinSlice'
 

@@ -1,11 +1,8 @@
+import { tableSlice } from '@table/state/tableSlice'
+import type { VGoldInfo, VGoldRules } from '@table/wire/benefitCalls'
+import type { StorePromotion } from '@table/wire/miscCalls'
+import type { VGoldRule } from '@table/wire/order'
 import { store } from '@/common/base-core/store/store'
-import { tableSlice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
-import type {
-  VGoldInfo,
-  VGoldRules,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/benefitCalls'
-import type { StorePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
-import type { VGoldRule } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 /** Whether V-gold can be spent on this order. */
 export interface VGoldStanding {

@@ -1,6 +1,6 @@
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { Api } from '@table/config/api'
+import { isOnPage } from '@table/config/pages'
+import { tableRequest } from '@table/request/tableRequest'
 import { orderId, ordersState } from './slice'
 import { takeOrder } from './takeOrder'
 

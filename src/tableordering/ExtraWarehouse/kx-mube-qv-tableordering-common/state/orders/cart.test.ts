@@ -1,21 +1,18 @@
+import { tablePages } from '@table/config/pages'
+import { GlobalData } from '@table/globalData'
+import { globalActions, tableGlobal } from '@table/state/global/slice'
+import { dinerLeft } from '@table/state/tableSlice'
+import type { TableOrder } from '@table/wire/order'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import {
-  globalActions,
-  tableGlobal,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { dinerLeft } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { changeCart, cleanShoppingCar, getShoppingCart, useBatchReduceItems } from './cart'
 import { orderActions, ordersState, tableOrder } from './slice'
 import { getGodCouponAndMakeUpOrderTips } from './tips'
 
 const replies = vi.hoisted(() => ({}) as Record<string, object>)
 const sent = vi.hoisted(() => vi.fn())
-vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest', () => ({
+vi.mock('@table/request/tableRequest', () => ({
   tableRequest: async ({ url, param }: { url: string; param: object }) => {
     const key = url.split('/').at(-1) ?? ''
     sent(key, param)

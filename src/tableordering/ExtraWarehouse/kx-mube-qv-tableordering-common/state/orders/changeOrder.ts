@@ -1,17 +1,10 @@
-import type { Endpoint } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { getCodeMes } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/codeNotices'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type {
-  DataOf,
-  ParamsOf,
-  TableCall,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import type {
-  RemovedPromotion,
-  TableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import type { Endpoint } from '@table/config/api'
+import { getCodeMes } from '@table/request/codeNotices'
+import { tableRequest } from '@table/request/tableRequest'
+import { showToast } from '@table/utils/dialogs'
+import type { DataOf, ParamsOf, TableCall } from '@table/wire/calls'
+import type { RemovedPromotion, TableOrder } from '@table/wire/order'
+import type { TableReply } from '@table/wire/reply'
 import { askForOrder } from './askForOrder'
 import { converOrderToMenuMap } from './menuSelection'
 import { whilePending } from './pendingChanges'

@@ -1,4 +1,4 @@
-import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import type { TableOrderItem } from '@table/wire/order'
 
 /** What reduces a line: 0 nothing, 1 a special price, and as the server numbers the others. A coupon can join 1 to 3. */
 export const getDiscountType = ({

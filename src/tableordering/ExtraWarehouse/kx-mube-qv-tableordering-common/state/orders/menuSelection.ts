@@ -1,14 +1,7 @@
+import { menuActions, type SelectedFood } from '@table/state/menu/slice'
+import { recordOf } from '@table/utils/json'
+import type { FrontExtend, TableOrder, TableOrderItem } from '@table/wire/order'
 import { store } from '@/common/base-core/store/store'
-import {
-  menuActions,
-  type SelectedFood,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
-import type {
-  FrontExtend,
-  TableOrder,
-  TableOrderItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { getDiscountType } from './discountType'
 import { ordersState, tableOrder } from './slice'
 

@@ -1,5 +1,5 @@
-import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import type { StorePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
+import type { ParamsOf } from '@table/wire/calls'
+import type { StorePromotion } from '@table/wire/miscCalls'
 
 /** What depends on the order and is asked for again after it has changed. The offers' own state hands these in. */
 export const offerSlots: {

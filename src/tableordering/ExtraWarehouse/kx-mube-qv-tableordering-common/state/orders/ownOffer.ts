@@ -1,12 +1,8 @@
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { TABLE_CARD_TYPE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  CardOffer,
-  TableOrder,
-  UsedPromotion,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { GlobalData } from '@table/globalData'
+import { diner } from '@table/state/global/slice'
+import { tableOrder } from '@table/state/orders/slice'
+import { TABLE_CARD_TYPE } from '@table/wire/codes'
+import type { CardOffer, TableOrder, UsedPromotion } from '@table/wire/order'
 
 export const tableCardOf = (cards: CardOffer[] = []): CardOffer | null =>
   cards.find(({ primeMemberTypeId }) => primeMemberTypeId === TABLE_CARD_TYPE) ?? null

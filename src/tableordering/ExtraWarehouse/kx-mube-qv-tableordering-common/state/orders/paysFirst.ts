@@ -1,4 +1,4 @@
-import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import type { TableOrder } from '@table/wire/order'
 
 /** The kitchen starts when the order is paid; anywhere else the bill comes last. */
 export const paysFirst = (order?: Pick<TableOrder, 'postFlag'> | null): boolean =>

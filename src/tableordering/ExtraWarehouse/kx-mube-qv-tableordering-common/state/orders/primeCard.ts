@@ -1,20 +1,13 @@
+import { Api } from '@table/config/api'
+import { isOnPage, pageFlag } from '@table/config/pages'
+import { tableRequest } from '@table/request/tableRequest'
+import { diner } from '@table/state/global/slice'
+import { showToast } from '@table/utils/dialogs'
+import type { ParamsOf } from '@table/wire/calls'
+import { TABLE_CARD_TYPE } from '@table/wire/codes'
+import type { CardOffer, OrderChange, TableOrder } from '@table/wire/order'
+import type { TableReply } from '@table/wire/reply'
 import { store } from '@/common/base-core/store/store'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import {
-  isOnPage,
-  pageFlag,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import { TABLE_CARD_TYPE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  CardOffer,
-  OrderChange,
-  TableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import { changeOrder } from './changeOrder'
 import { offerSlots } from './offerSlots'
 import { tableCardOf } from './ownOffer'

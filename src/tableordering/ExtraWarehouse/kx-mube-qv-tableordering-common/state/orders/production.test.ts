@@ -1,11 +1,8 @@
+import type { TableOrder, TableOrderItem } from '@table/wire/order'
 import { expect, test, vi } from 'vitest'
 import { store } from '@/common/base-core/store/store'
 import { putRight } from '@/common/network/putRight'
 import type { PizzaRecord } from '@/qv/orderDetails/wire/kitchen'
-import type {
-  TableOrder,
-  TableOrderItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import {
   applyProductionStatusToItem,
   buildProductionProgress,
@@ -15,11 +12,11 @@ import {
 import { orderActions, ordersState } from './slice'
 
 const request = vi.hoisted(() => vi.fn())
-vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest', () => ({
+vi.mock('@table/request/tableRequest', () => ({
   tableRequest: request,
 }))
 const isOnPage = vi.hoisted(() => vi.fn(() => true))
-vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages', () => ({ isOnPage }))
+vi.mock('@table/config/pages', () => ({ isOnPage }))
 
 const record = (sequnceBakID: string, lastStep: number, itemTime = '0'): PizzaRecord => ({
   linkId: 'p',

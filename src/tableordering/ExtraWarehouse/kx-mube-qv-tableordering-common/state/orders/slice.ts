@@ -1,20 +1,9 @@
+import { tableSlice } from '@table/state/tableSlice'
+import type { CardOffer, Diner, TableOrder } from '@table/wire/order'
+import type { EarlierOrder, KitchenProgress, SettlementTask } from '@table/wire/orderCalls'
+import type { LevelTip, OrderMoreTips } from '@table/wire/promotionCalls'
 import { store } from '@/common/base-core/store/store'
 import type { AiReport, PizzaProgress } from '@/qv/orderDetails/model/view'
-import { tableSlice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
-import type {
-  CardOffer,
-  Diner,
-  TableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import type {
-  EarlierOrder,
-  KitchenProgress,
-  SettlementTask,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
-import type {
-  LevelTip,
-  OrderMoreTips,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/promotionCalls'
 
 /** News of a deskmate's doing, shown for a moment. */
 export interface MateToast {

@@ -1,13 +1,7 @@
+import { menuActions, menuState } from '@table/state/menu/slice'
+import { PROMOTION_MARKER } from '@table/wire/codes'
+import type { RemovedPromotion, TableOrder } from '@table/wire/order'
 import { store } from '@/common/base-core/store/store'
-import {
-  menuActions,
-  menuState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  RemovedPromotion,
-  TableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { converOrderToMenuMap } from './menuSelection'
 import { findOwnOnSalePrime, ownCards } from './ownOffer'
 import { areChangesPending } from './pendingChanges'

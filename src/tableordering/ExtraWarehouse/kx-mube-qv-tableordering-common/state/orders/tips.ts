@@ -1,20 +1,13 @@
+import { Api } from '@table/config/api'
+import { isOnPage } from '@table/config/pages'
+import { GlobalData } from '@table/globalData'
+import { tableRequest } from '@table/request/tableRequest'
+import { diner } from '@table/state/global/slice'
+import type { TableOrder, TableOrderItem } from '@table/wire/order'
+import type { LevelTip, OrderMoreTips, TipsModule } from '@table/wire/promotionCalls'
+import type { TableReply } from '@table/wire/reply'
 import { store } from '@/common/base-core/store/store'
 import { newestOnly } from '@/platform/newestOnly'
-import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import type {
-  TableOrder,
-  TableOrderItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import type {
-  LevelTip,
-  OrderMoreTips,
-  TipsModule,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/promotionCalls'
-import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import { isDish } from './lines/cartItem'
 import { orderActions, ordersState, tableOrder } from './slice'
 

@@ -1,12 +1,12 @@
+import { getSingleShowName } from '@table/menu/names'
+import { getMenuItemImageS } from '@table/menu/pictures'
+import type { TableMenuItem } from '@table/wire/menuItem'
+import { kitPictures } from '@tableKit/kit/pictures'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
 import { ChooseGiftBottomBar } from './ChooseGiftBottomBar'
 
 interface ChooseGiftCouponListProps<Food extends TableMenuItem> {

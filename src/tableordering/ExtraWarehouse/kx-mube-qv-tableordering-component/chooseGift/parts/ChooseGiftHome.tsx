@@ -1,8 +1,8 @@
+import { kitPictures } from '@tableKit/kit/pictures'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
-import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
 
 interface Option {
   title: string

@@ -1,15 +1,11 @@
+import { getSingleShowName } from '@table/menu/names'
+import { getMenuItemImageS } from '@table/menu/pictures'
+import { chosenUnits, type GiftProduct, type GiftType } from '@tableKit/chooseGift/giftProducts'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { CouponProductItem } from '@/qv/common-components/business/coupon-product/CouponProductItem'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import {
-  chosenUnits,
-  type GiftProduct,
-  type GiftType,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/chooseGift/giftProducts'
 import { ChooseGiftBottomBar } from './ChooseGiftBottomBar'
 
 interface ChooseGiftProductListHeaderProps {

@@ -1,3 +1,15 @@
+import { getImageUrl } from '@table/menu/pictures'
+import {
+  type ChoiceGroup,
+  type ChoiceItem,
+  hasRoom,
+  shownUnits,
+  titleOf,
+  unitsIn,
+} from '@tableKit/singlePage/choices'
+import { type ShownLevel, shownLevels } from '@tableKit/singlePage/specSelection'
+import { specExposure } from '@tableKit/singlePage/tracking'
+import type { SinglePageControl } from '@tableKit/singlePage/useSinglePage'
 import { type ReactNode, useEffect, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
@@ -11,21 +23,6 @@ import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManag
 import { QVTag } from '@/qv/common-components/common/tag/QVTag'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { RoundSection } from '@/qv/product-detail/customise/RoundSection'
-import { getImageUrl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import {
-  type ChoiceGroup,
-  type ChoiceItem,
-  hasRoom,
-  shownUnits,
-  titleOf,
-  unitsIn,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/choices'
-import {
-  type ShownLevel,
-  shownLevels,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/specSelection'
-import { specExposure } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/tracking'
-import type { SinglePageControl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/useSinglePage'
 import { CondimentsItems } from './CondimentsItems'
 
 interface PageProps {

@@ -1,3 +1,5 @@
+import { type ChoiceGroup, type ChoiceItem, hasRoom, shownUnits } from '@tableKit/singlePage/choices'
+import type { SinglePageControl } from '@tableKit/singlePage/useSinglePage'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { register } from '@/common/base-core/moduleRegistry'
@@ -7,13 +9,6 @@ import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
-import {
-  type ChoiceGroup,
-  type ChoiceItem,
-  hasRoom,
-  shownUnits,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/choices'
-import type { SinglePageControl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/useSinglePage'
 
 interface CondimentsItemsProps {
   page: SinglePageControl

@@ -1,8 +1,8 @@
+import { wordsOf } from '@tableKit/singlePage/chosenFood'
+import { rememberedAs } from '@tableKit/singlePage/singleState'
+import type { SinglePageControl } from '@tableKit/singlePage/useSinglePage'
 import { register } from '@/common/base-core/moduleRegistry'
 import { FavouriteLine } from '@/qv/product-detail/sheet/FavouriteLine'
-import { wordsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/chosenFood'
-import { rememberedAs } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/singleState'
-import type { SinglePageControl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/useSinglePage'
 
 /** The choice in words above the button, with the heart that remembers it. */
 export function FooterDes({ page }: { page: SinglePageControl }) {

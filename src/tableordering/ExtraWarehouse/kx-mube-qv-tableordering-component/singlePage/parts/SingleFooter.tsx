@@ -1,3 +1,9 @@
+import { getSingleShowName } from '@table/menu/names'
+import { unfinishedGroup } from '@tableKit/singlePage/choices'
+import type { SingleState } from '@tableKit/singlePage/singleState'
+import { isOnSale } from '@tableKit/singlePage/specFood'
+import { reminderEvents } from '@tableKit/singlePage/tracking'
+import type { SinglePageControl } from '@tableKit/singlePage/useSinglePage'
 import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
@@ -8,12 +14,6 @@ import type { ReminderViewModel } from '@/qv/ordering-shared/arrival-reminder/vi
 import { useRestock } from '@/qv/product-detail/customise/useRestock'
 import { CopiesBox } from '@/qv/product-detail/sheet/CopiesBox'
 import { FooterActionButton } from '@/qv/product-detail/sheet/FooterActionButton'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { unfinishedGroup } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/choices'
-import type { SingleState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/singleState'
-import { isOnSale } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/specFood'
-import { reminderEvents } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/tracking'
-import type { SinglePageControl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/useSinglePage'
 import { FooterDes } from './FooterDes'
 
 interface SingleFooterProps {

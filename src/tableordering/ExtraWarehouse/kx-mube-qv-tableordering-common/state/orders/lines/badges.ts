@@ -1,4 +1,4 @@
-import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import type { TableOrderItem } from '@table/wire/order'
 import { promotionOf } from './pairs'
 
 const none = { text: '', imgKey: '' }

@@ -1,7 +1,4 @@
-import type {
-  MealItem,
-  TableOrderItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import type { MealItem, TableOrderItem } from '@table/wire/order'
 
 /** A line as the cart shows it, with what the rules have added. */
 export interface CartItem extends TableOrderItem {

@@ -1,12 +1,7 @@
-import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
-import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { StorePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
-import type {
-  Condiment,
-  FrontExtend,
-  SpecialRequirements,
-  TableOrderItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { recordOf } from '@table/utils/json'
+import { PROMOTION_MARKER } from '@table/wire/codes'
+import type { StorePromotion } from '@table/wire/miscCalls'
+import type { Condiment, FrontExtend, SpecialRequirements, TableOrderItem } from '@table/wire/order'
 import { promotionOf } from './pairs'
 
 /** The id of a base or size that is none. */

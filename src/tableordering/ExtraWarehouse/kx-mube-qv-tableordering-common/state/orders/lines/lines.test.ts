@@ -1,11 +1,8 @@
+import { globalActions } from '@table/state/global/slice'
+import { orderActions } from '@table/state/orders/slice'
+import type { TableOrder, TableOrderItem } from '@table/wire/order'
 import { beforeEach, describe, expect, test } from 'vitest'
 import { store } from '@/common/base-core/store/store'
-import { globalActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { orderActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import type {
-  TableOrder,
-  TableOrderItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { getItemDiscountBadge } from './badges'
 import type { CartItem } from './cartItem'
 import { filterRelativePromotions, getCartItemDescription } from './description'

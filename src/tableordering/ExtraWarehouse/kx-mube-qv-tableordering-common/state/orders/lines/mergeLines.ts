@@ -1,10 +1,7 @@
-import { orderedProduct } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { getDiscountType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/discountType'
-import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
-import type {
-  FrontExtend,
-  TableOrderItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { orderedProduct } from '@table/menu/menuData'
+import { getDiscountType } from '@table/state/orders/discountType'
+import { recordOf } from '@table/utils/json'
+import type { FrontExtend, TableOrderItem } from '@table/wire/order'
 import type { CartItem } from './cartItem'
 import { markBuyOneGetOne } from './pairs'
 import { splitSuperMealDealItems } from './superMeals'

@@ -1,11 +1,8 @@
-import { offerSlots } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/offerSlots'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { StorePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
-import type {
-  TableOrderItem,
-  UsedPromotion,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { offerSlots } from '@table/state/orders/offerSlots'
+import { tableOrder } from '@table/state/orders/slice'
+import { PROMOTION_MARKER } from '@table/wire/codes'
+import type { StorePromotion } from '@table/wire/miscCalls'
+import type { TableOrderItem, UsedPromotion } from '@table/wire/order'
 import type { CartItem } from './cartItem'
 
 /** Two for the price of one: the free dish is shown with the one that was bought. */

@@ -1,5 +1,5 @@
-import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { MealItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { PROMOTION_MARKER } from '@table/wire/codes'
+import type { MealItem } from '@table/wire/order'
 import type { CartItem } from './cartItem'
 import { promotionOf } from './pairs'
 

@@ -1,12 +1,8 @@
+import { diner } from '@table/state/global/slice'
+import { tableOrder } from '@table/state/orders/slice'
+import { PROMOTION_MARKER } from '@table/wire/codes'
+import type { TableOrder, TableOrderItem, UsedPromotion } from '@table/wire/order'
 import { sumOf } from '@/common/base-core/number'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  TableOrder,
-  TableOrderItem,
-  UsedPromotion,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { isDish } from './cartItem'
 
 const isCoupon = ({ promotionMarkers = [] }: UsedPromotion) =>
