@@ -30,7 +30,9 @@ async function start({ member = regular, time }: { member?: string; time?: strin
 
 test('the right answer brings a coupon, and from 23:00 on the number from the message another one', async () => {
   const { phone, member, app, open, back } = await start({ time: '2026-06-10T21:00:00' })
-  const before = member.coupons.length
+  // What was ordered this evening brings coupons of its own.
+  const quizCoupons = () => member.coupons.filter(({ giftOf }) => !giftOf).length
+  const before = quizCoupons()
   await open('quizCampaign/home?cid=quiz')
   await app.getByText('每人只能回答一次').waitFor()
   await atRest(app)
@@ -39,7 +41,7 @@ test('the right answer brings a coupon, and from 23:00 on the number from the me
   await app.getByRole('button', { name: '玛格丽特比萨' }).tap()
   const won = app.getByRole('dialog', { name: '领券成功' })
   await won.getByRole('button', { name: '去猜幸运数字' }).tap()
-  expect(member.coupons).toHaveLength(before + 1)
+  expect(quizCoupons()).toBe(before + 1)
 
   await app.getByText('23点将公布幸运数字').waitFor()
   const field = app.getByRole('textbox', { name: '幸运数字' })
@@ -56,7 +58,7 @@ test('the right answer brings a coupon, and from 23:00 on the number from the me
   await field.pressSequentially(digit)
   await app.getByRole('button', { name: '提交幸运数字' }).tap()
   await app.getByRole('dialog', { name: '恭喜获得 满100减20元券' }).waitFor()
-  expect(member.coupons).toHaveLength(before + 2)
+  expect(quizCoupons()).toBe(before + 2)
 })
 
 test('who is outside of the chat group is invited, and answers after joining', async () => {
