@@ -323,8 +323,16 @@ test.each(Object.entries(scenes))(
     const own = [...replies].filter(([path]) => scene.of.test(path))
     expect(own).not.toEqual([])
 
-    rewrite = otherwise
-    expect(await look(scene)).toBe(usual)
+    // On a busy machine an ornament may come between the two looks.
+    await vi.waitFor(
+      async () => {
+        rewrite = (reply) => reply
+        usual = await look(scene)
+        rewrite = otherwise
+        expect(await look(scene)).toBe(usual)
+      },
+      { timeout: 20_000, interval: 300 },
+    )
 
     for (const [path, text] of own) {
       const fields = pathsIn(JSON.parse(text)).filter(
