@@ -7,6 +7,7 @@ import { clearStorageSync } from '@/platform/storage'
 import { getUserAddress } from '@/qv/address/core/actions'
 import { addressLocation } from '@/qv/address/core/addressLocation'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { handleStorePopup } from '@/qv/ordering/menu/start/storeQuestion'
 import { onGoPay } from '@/qv/ordering/ordering/paying/goPay'
 import { createNewDeliveryOrder, createNewOrder } from '@/qv/ordering/services/createOrder'
 import { reCreateOrder } from '@/qv/ordering/services/reCreateOrder'
@@ -372,7 +373,7 @@ describe('the last cart', () => {
     expect(layoutService.toast).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message }))
   })
 
-  test('has its restaurant confirmed where that is far away by now', async () => {
+  test('has its restaurant confirmed once where that is far away by now', async () => {
     await fill({ code: 'SHA011' })
     const asks = async () => {
       await comeBack('takeout')
@@ -380,6 +381,14 @@ describe('the last cart', () => {
     }
     expect(await asks()).toBe(false)
     moveAway()
+    expect([await asks(), goesTo()[0]]).toEqual([true, 'SHA011'])
+    expect(await asks()).toBe(true)
+    void handleStorePopup()
+    vi.mocked(DataControl.openTipLayer).mock.lastCall?.[0].btnArr?.at(-1)?.handler?.()
+    expect(await asks()).toBe(false)
+    await change({ linkId: wings, quantity: 1 })
+    expect(await asks()).toBe(false)
+    locate.mockResolvedValue({ latitude: 32.04, longitude: 118.78 })
     expect([await asks(), goesTo()[0]]).toEqual([true, 'SHA011'])
   })
 

@@ -245,7 +245,7 @@ const scenes: Record<string, Scene> = {
     },
     of: /getShoppingCart/,
     total: /合计 ¥[\d.]+/,
-    needs: /^data(\.(items|payMoney))?$/,
+    needs: /^data(\.items)?$/,
   },
 }
 

@@ -39,7 +39,9 @@ const commonPainters: [string, Painter][] = [
 ]
 
 const productPainters = new Map([
-  ['served', drawServed],
+  ['served', (product) => drawServed(product)],
+  // The table's menu has a ground of its own.
+  ['cut', (product) => drawServed(product, false)],
   ['ground', drawGround],
   ['head', drawHead],
 ])

@@ -88,10 +88,10 @@ export function drawProduct(product: Product): string {
 }
 
 /** On a table beside the words of the menu's card; the margin lines it up with what stands above the cards. */
-export function drawServed(product: Product): string {
+export function drawServed(product: Product, onCloth = true): string {
   const canvas = new Canvas(seeded(product.linkId))
   const cloth = canvas.linear('#fdf7f0', '#f6e8d8')
-  canvas.add(`<rect x="29" y="6" width="542" height="388" rx="24" fill="${cloth}"/>`)
+  if (onCloth) canvas.add(`<rect x="29" y="6" width="542" height="388" rx="24" fill="${cloth}"/>`)
   const isMeal = product.kind === 'meal'
   canvas.group(`transform="${isMeal ? 'translate(28 18) scale(.91)' : 'translate(114 12) scale(.93)'}"`, () =>
     paintDish(canvas, product, placesOnTable),

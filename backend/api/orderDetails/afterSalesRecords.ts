@@ -12,7 +12,7 @@ export const timeToAnswer = 120_000
 const isOver = (order: Order) => order.cancelled || order.paidAt === undefined
 
 /** A cancellation needs nobody's consent; a refusal is the restaurant's last word, so it comes last. */
-function stepsOf(order: Order, refund: Refund): RefundInfo['steps'] {
+function stepsOf(order: Order, refund: Refund): NonNullable<RefundInfo['steps']> {
   const { at, channels = [], returnsCoupons } = refund
   const end = at + refundPace.arrived
   const asked = { title: '提交申请', desc: '您的退款申请已提交，等待餐厅确认', time: at }

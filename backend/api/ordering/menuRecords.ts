@@ -9,7 +9,7 @@ import type {
 import { SPECIAL_PRODUCT_FLAG } from '@/qv/ordering-shared/productCodes'
 import type { Cart } from '../../model/carts'
 import type { Chain } from '../../model/chain'
-import { kindOf } from '../../model/makeup'
+import { isFixed, kindOf } from '../../model/makeup'
 import { holdsCard, type Member } from '../../model/members'
 import { enjoys, priceCard } from '../../model/offers/membershipCards'
 import type { Product } from '../../model/products'
@@ -59,7 +59,7 @@ export function productRecord(product: Product, view: MenuView): WireProduct {
     ...quantityLimits(product),
     price,
     orgPrice,
-    isStartPrice: product.rounds.length > 0 || product.choices.some(costsMore),
+    isStartPrice: !product.rounds.every(isFixed) || product.choices.some(costsMore),
     imageUrlNew: {
       N: `${picture}?served`,
       S: picture,

@@ -45,7 +45,7 @@ export type TableProducts = Record<'menus' | 'productGroup', Record<string, Tabl
 const named = (id: string, name: string) => `${id}|||${name}`
 
 const picturesOf = ({ picture, kind }: Product): MenuItemPictures => ({
-  N: `${picture}?served`,
+  N: `${picture}?cut`,
   S: picture,
   Y: `${picture}?head`,
   ...(kind === 'pizza' && { C: picture }),

@@ -1,6 +1,7 @@
 import { env } from '@/common/base-core/env'
 import { layoutService } from '@/common/base-core/layoutService'
 import { deepClone } from '@/common/base-core/utilities/deepClone'
+import type { Failure } from '@/common/network/replyErrors'
 import { toApiError } from '@/common/network/ServiceClient'
 import type { ApiError, Middleware, ReplyContext, RequestOptions } from '@/common/network/types'
 import { ZrsApi } from '@/common/network/ZrsApi'
@@ -10,12 +11,6 @@ import type { User } from './users'
 
 // The base of member services for callers outside. The app's own are `ServiceClient`s, which ask through `asMember`.
 
-interface Failure {
-  errCode?: ApiError['code']
-  errMsg?: string
-  errData?: unknown
-}
-
 /** A login was over, and the customer has been asked to sign in anew. */
 interface Relogin extends ApiError {
   reLogin: true
@@ -23,6 +18,17 @@ interface Relogin extends ApiError {
 }
 
 type Reply = Pick<ReplyContext, 'response' | 'opt'>
+
+/** How these services say that a login is over, and what the customer reads then. */
+export const reloginTerms = () => ({
+  overCodes: ['1001', '1002', '121904', '121901', '121905', '121918', '400001', '400009', '521901'],
+  alert: {
+    title: '提示',
+    content: '你的登录已过期，请重新登录',
+    btnText: '确定',
+    showTop3Dots: env.configs.businessName === 'zdk',
+  },
+})
 
 /** Hands each reply to the step, which throws where the request is to fail. */
 export const relogin = (step: (reply: Reply) => unknown): Middleware => ({
@@ -36,18 +42,17 @@ export const relogin = (step: (reply: Reply) => unknown): Middleware => ({
 })
 
 /** Calls once more for each new login, with its token, and `calls` times at most. */
-async function withNewLogins<Args extends unknown[], Result>(
+async function withNewLogins<Options extends Partial<RequestOptions> | undefined, Result>(
   calls: number,
-  given: Args,
-  call: (...args: Args) => Promise<Result>,
+  options: Options,
+  call: (copy: Options) => Promise<Result>,
 ): Promise<Result> {
   let token: string | undefined
   for (let failures = 1; ; failures++) {
-    const [options, ...others] = given
-    const request = deepClone(options) as { params?: { token?: string } } | undefined
-    if (token && request?.params?.token) request.params.token = token
+    const copy = deepClone(options)
+    if (token && copy?.params?.token) copy.params.token = token
     try {
-      return await call(...([request, ...others] as Args))
+      return await call(copy)
     } catch (error) {
       const { reLogin, userInfo } = Object(error) as Partial<Relogin>
       if (!reLogin || failures >= calls) throw error
@@ -63,8 +68,8 @@ export const retryonCatch =
   <Instance>(callsOf: (instance: Instance) => number) =>
   (_class: object, _name: string, method: TypedPropertyDescriptor<Method>): typeof method => ({
     ...method,
-    value(this: Instance, ...args) {
-      return withNewLogins(callsOf(this), args, (...copy) => method.value!.apply(this, copy))
+    value(this: Instance, options, ...others) {
+      return withNewLogins(callsOf(this), options, (copy) => method.value!.call(this, copy, ...others))
     },
   })
 
@@ -76,8 +81,7 @@ export class BaseApi {
     return env.configs.baseDomain
   }
   get errorCodeList(): string[] {
-    const ofMall = ['121904', '121901', '121905', '121918']
-    return ['1001', '1002', ...ofMall, '400001', '400009', '521901']
+    return reloginTerms().overCodes
   }
 
   zrsApi?: ZrsApi
@@ -111,12 +115,7 @@ export class BaseApi {
   async awaitlogin(): Promise<User | null> {
     this._isOpen = true
     try {
-      return await signIn({
-        title: '提示',
-        content: '你的登录已过期，请重新登录',
-        btnText: '确定',
-        showTop3Dots: env.configs.businessName === 'zdk',
-      })
+      return await signIn(reloginTerms().alert)
     } finally {
       this._isOpen = false
     }
@@ -133,7 +132,7 @@ export class BaseApi {
   }
 
   exec<Body = unknown>(options: RequestOptions, schema?: unknown, showBusy = false, disableErrTip = false) {
-    return withNewLogins(this.retryCount, [options], (copy) =>
+    return withNewLogins(this.retryCount, options, (copy) =>
       this.initZrsApi().execWithGee<Body>(
         this.beforeSend(copy),
         (body) => this.checkError(body),

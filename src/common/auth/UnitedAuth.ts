@@ -1,7 +1,7 @@
 import { env } from '@/common/base-core/env'
 import { unitedUserService, userService } from '@/common/base-core/hostServices'
 import { eventTrigger } from '@/common/base-core/lifecycleHub'
-import { fetchJSON } from '@/common/network/fetchJSON'
+import { BaseApi } from '@/common/network/BaseApi'
 import { codeOf, HostAuth, halfScreenLogin, hostLogin, pageAtRest } from './HostAuth'
 import { checkTokenByBrands, holdsLogin, type TokenCheck } from './tokenCheck'
 import {
@@ -47,7 +47,8 @@ export class BaseAuth extends HostAuth {
   async _fetchCmsConfig() {
     try {
       const address = `${env.configs.ruleConfigHost}switchConfig/index.json?${Math.random()}`
-      const entries = await fetchJSON(address, undefined, 5000, false)
+      // `fetchJSON` would bring all of the app's feedback into the code that every first page waits for.
+      const entries = await new BaseApi().exec({ url: address, timeout: 5000 })
       if (!Array.isArray(entries)) throw new Error('The login switches are no list.')
       const entry = entries.find((each) => each?.key === 'backToOldLogin')
       this._isUnitedLoginDisabled = entry !== undefined && entry.value !== 'false'

@@ -6,6 +6,7 @@ import type { ActivityInfo } from './activity'
 import { withQuery } from './jumpLinks'
 import type { RouterParams } from './routerParams'
 import { isDone, sendMiniCard, tellUndone } from './share/hostShares'
+import type { ShareInfo } from './share/sharePoster'
 
 /** What was pressed: a button of the page, or the page's menu. */
 interface ShareEvent {
@@ -45,12 +46,6 @@ export function shareWords({ pageData }: ActivityInfo = {}) {
     imageUrl,
     bgImgUrl: imageUrl,
   }
-}
-
-interface ShareInfo {
-  shareTitle?: string
-  shareDesc?: string
-  shareImg?: string
 }
 
 export const shareCard = (info: ShareInfo, path: string): ShareCard => {

@@ -146,7 +146,7 @@ class ApiGeneral extends BrandClient {
   // The member
 
   /** A code that names the member at a till, and for how long. */
-  membercode(token: string, errorHandler?: ErrorHandler): Reply<{ code: string; validSeconds: number }> {
+  membercode(token: string, errorHandler?: ErrorHandler): Reply<{ code: string; validSeconds?: number }> {
     const silently = { showBusy: false, showError: false }
     return this.get('/v2/crm/membercode/dynamic', { token }, { errorHandler, ...silently })
   }

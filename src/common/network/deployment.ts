@@ -84,12 +84,6 @@ export const passwordKey = setting('VITE_PASSWORD_KEY') ?? 'devpassw'
 /** 32 hexadecimal digits by which the analytics service knows builds for browsers and mini-programs. */
 export const analyticsKey = setting('VITE_ANALYTICS_KEY') ?? '0'.repeat(32)
 
-/** 32 hexadecimal digits each, under which a mini-program subscribes to restock reminders. */
-export const reminderIds = {
-  CARRYOUT: setting('VITE_CARRYOUT_REMINDER_ID') ?? '0'.repeat(32),
-  DELIVERY: setting('VITE_DELIVERY_REMINDER_ID') ?? '0'.repeat(32),
-}
-
 /** The origin of the partner's web page in which operators order for customers; without it there is none. */
 export const secretaryOrigin = setting('VITE_SECRETARY_ORIGIN')
 

@@ -5,7 +5,7 @@ import { type FindLogin, setLogin } from './customer'
 import { appClient, fieldKey, hostAddress, marketingClient } from './deployment'
 
 /** A host of the brand, and its test host in the environments that have one. */
-function hostPairs(name: string, testEnvironments = ['uat', 'pet'], testName = name): ConfigPairs {
+export function hostPairs(name: string, testEnvironments = ['uat', 'pet'], testName = name): ConfigPairs {
   const test = hostAddress(testName, { test: true })
   return [['qv', hostAddress(name)], ...testEnvironments.map((each) => [`qv.${each}`, test] as const)]
 }

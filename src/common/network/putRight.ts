@@ -6,17 +6,17 @@
  */
 
 /** What counts or costs is a number in every service that has it; ids, codes and most kinds are texts. */
-const counting =
-  /(price|amount|fee|quantity|qty|count|total|balance|distance|points|minutes|days|interval|inventory|max|min|gold|score)$/i
-const numbers = new Set(
-  `personNum conditionNum diffNum promotionNum priceRule payMoney promotionValue deliveryTime sosTime revision
-  level fromLevel memberLevel userLevel status refundStatus newOrderStatus offerStatus rewardStatus subscribeStatus useStatus
-  frontStatus posStatus iosStatus tipState tipTypeV2 orderType posOrderType saleMode vipType promotionType
-  freeDeliveryType relationType itemType jumpType bannerType userPayType primeLabelType primeMemberTypeId campaignTag
-  discountRelFlag expandFlag levelRemindFlag backupFlag bookingFlag isAvailable isRenew isPlacedItem
-  needBookCoupon expandable available refunded drawn gender usePrimeCard consentAgreement weaponType eventModel
-  platType`.split(/\s+/),
-)
+const numbers = [
+  /(price|amount|fee|quantity|qty|count|total|balance|distance|points|minutes|days|interval|inventory|max|min|gold|score)$/i,
+  /^(condition|diff|person|promotion)num$/i,
+  /^(front|ios|newOrder|offer|pos|refund|reward|subscribe|use)?status$/i,
+  /^(from|member|user)?level$/i,
+  /^(banner|button|freeDelivery|item|jump|operate|order|plat|posOrder|primeLabel|promotion|relation|tab|userPay|vip|weapon)type$/i,
+  /^(backup|booking|discountRel|expand|levelRemind|post)flag$/i,
+  /^(priceRule|payMoney|promotionValue|deliveryTime|sosTime|revision|orderSnapId|donation|checkResult)$/,
+  /^(tipState|tipTypeV2|saleMode|primeMemberTypeId|campaignTag|eventModel|gender|usePrimeCard|consentAgreement)$/,
+  /^(isAvailable|isRenew|isPlacedItem|needBookCoupon|expandable|available|refunded|drawn)$/,
+]
 const telling = /time|date|until|stamp|visit|at$/i
 
 type Kind = 'number' | 'time' | 'other'
@@ -25,7 +25,7 @@ const kinds = new Map<string, Kind>()
 function kindOf(name: string): Kind {
   let kind = kinds.get(name)
   if (!kind) {
-    kind = numbers.has(name) || counting.test(name) ? 'number' : telling.test(name) ? 'time' : 'other'
+    kind = numbers.some((each) => each.test(name)) ? 'number' : telling.test(name) ? 'time' : 'other'
     kinds.set(name, kind)
   }
   return kind
@@ -69,11 +69,10 @@ const verdicts = ['code', 'errCode', 'errorCode', 'error']
 export function putRight<Reply>(reply: Reply): Reply {
   if (typeof reply !== 'object' || !reply) return reply
   const record = reply as Record<string, unknown>
-  const codes = verdicts.filter((name) => name in record).map((name) => [name, record[name]] as const)
   putFieldsRight(record)
-  for (const [name, code] of codes) {
-    const isNumber = /^\d+$/.test(String(code ?? 0))
-    if (isNumber && (name === 'code' || Number(code) === 0)) record[name] = Number(code)
+  for (const name of verdicts) {
+    const code = String(record[name] ?? 0)
+    if (name in record && (name === 'code' ? /^\d+$/ : /^0+$/).test(code)) record[name] = Number(code)
   }
   return reply
 }

@@ -12,7 +12,6 @@ const needed = [
   'VITE_ANALYTICS_KEY',
   'VITE_PARTNER_SIGNING_KEY',
   'VITE_PRODUCT_PICTURE_HOST',
-  'VITE_CLASS_PICTURE_HOST',
   // An address with {z}, {x} and {y}.
   'VITE_MAP_TILES',
   'VITE_MAP_APP_ID',
@@ -35,6 +34,7 @@ const needed = [
 const others = [
   'VITE_ENV_NAME',
   'VITE_ORIGIN',
+  'VITE_CLASS_PICTURE_HOST',
   'VITE_SECRETARY_ORIGIN',
   'VITE_SECRETARY_KEY',
   'VITE_CARRYOUT_REMINDER_ID',

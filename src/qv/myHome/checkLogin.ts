@@ -46,7 +46,7 @@ export async function getCheckoutValid(user: HostUser | null): Promise<boolean> 
 }
 
 /** Removes what the app has kept of a customer who is no longer signed in. */
-export function forgetMember() {
+function forgetMember() {
   tellLevel()
   return Promise.all(
     ['init', KEY_USER, USER_VIP].map((key) => storage.removeStorage(key).catch(() => undefined)),

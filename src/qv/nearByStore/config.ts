@@ -29,6 +29,10 @@ env.addConfig({
 export const usualCodeOf = (storeCode: string) =>
   `${hostAddress('static')}ocms/online/752006480328409088/${encodeURIComponent(storeCode)}.jpg`
 
+/** Events about the chosen city that callers outside tell each other of; the app itself has one of its own. */
+export const HOMETOCITYSELECT = 'HOMETOCITYSELECT'
+export const HOMEEXTERNALCITYCHANGE = 'HOMEEXTERNALCITYCHANGE'
+
 export const NEARBY_PAGES = {
   home: '@/qv/nearByStore/index',
   code: '@/qv/nearByStore/storeQrCode',

@@ -88,13 +88,8 @@ export function labelScrollToCenter(row: TabRow, label: string, index: number) {
   row.left += transformSize(gap) + width
 }
 
-interface SelectorQuery {
-  query: string
-  selectAll?: boolean
-}
-
 /** Where the element stands that matches the selector, or with `selectAll` each of them. */
-export async function waitSelectorQuery({ query, selectAll = false }: SelectorQuery) {
+export async function waitSelectorQuery({ query, selectAll }: { query: string; selectAll?: boolean }) {
   const places = Array.from(document.querySelectorAll(query), (element) => element.getBoundingClientRect())
   return selectAll ? places : places[0]
 }

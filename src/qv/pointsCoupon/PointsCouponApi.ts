@@ -1,4 +1,5 @@
 import { asMember } from '@/common/auth/asMember'
+import { reloginTerms } from '@/common/auth/BaseApi'
 import { env } from '@/common/base-core/env'
 import { hostAddress } from '@/common/network/deployment'
 import { ServiceClient } from '@/common/network/ServiceClient'
@@ -20,8 +21,6 @@ env.addConfig({
     ['zdk', hostAddress('zdkdatareward')],
   ],
 })
-
-const overCodes = ['1001', '1002', '121904', '121901', '121905', '121918', '400001', '400009', '521901']
 
 /** The page tells of failures itself: it knows what they mean for the member's V-gold. */
 const quietly = { apiName: 'api', showError: false }
@@ -62,13 +61,7 @@ class PointsCouponApi extends ServiceClient {
     })
 
   private forMember<Reply>(ask: (token: string) => Promise<Reply>) {
-    const alert = {
-      title: '提示',
-      content: '你的登录已过期，请重新登录',
-      btnText: '确定',
-      showTop3Dots: env.configs.businessName === 'zdk',
-    }
-    return asMember(ask, { overCodes, alert, calls: 3 })
+    return asMember(ask, { ...reloginTerms(), calls: 3 })
   }
 }
 

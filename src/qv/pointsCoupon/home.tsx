@@ -92,7 +92,7 @@ function PointsCampaign({ activity, params }: PointsCampaignProps) {
 
   return (
     <View style={[styles.page, { paddingTop: top + titleBarHeight }]}>
-      {!!account?.held?.length && (
+      {!!account?.held.length && (
         <SubscribeTips
           text="你有兑换好的优惠券，别忘了使用"
           button="去查看"
@@ -115,7 +115,7 @@ function PointsCampaign({ activity, params }: PointsCampaignProps) {
                 onUse={use}
                 onAhead={() => setOpen('ahead')}
               />
-              {account && <DetailsList records={account.exchanges ?? []} />}
+              {account && <DetailsList records={account.exchanges} />}
             </>
           ) : (
             <View style={styles.board}>

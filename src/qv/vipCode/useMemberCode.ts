@@ -31,8 +31,9 @@ export function useMemberCode() {
           setShown(undefined)
           return setState('guest')
         }
-        const until = Date.now() + reply.data.validSeconds * 1000
-        setShown({ code: reply.data.code, until })
+        const { code, validSeconds = 60 } = reply.data
+        const until = Date.now() + validSeconds * 1000
+        setShown({ code, until })
         setState('there')
         tick(until)
       } catch (error) {

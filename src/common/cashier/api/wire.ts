@@ -74,8 +74,8 @@ export interface OrderPayState {
   statusList?: { status: number | string }[]
   /** Table orders have this in place of the rest. */
   order?: {
-    /** "1" when the diners pay after the meal. */
-    postFlag?: string
+    /** 1 when the diners pay after the meal. */
+    postFlag?: number | string
     status?: { iosStatus?: number; newOrderStatus?: number; ocStatus?: number; posStatus?: number }
     orderPaymentModes?: { payChannel: string; isSuccess?: boolean; payMoney?: number }[]
   }

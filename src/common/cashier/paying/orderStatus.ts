@@ -35,7 +35,7 @@ function paidItem({ items = [] }: OrderPayState): PayLine | undefined {
 function dineIn({ order = {} }: OrderPayState): PayCheckResult {
   const { iosStatus, newOrderStatus, ocStatus, posStatus } = order.status ?? {}
   const isSettled = Number(iosStatus) === 1
-  const isPaid = order.postFlag === '1' ? isSettled : Boolean(iosStatus) && Number(newOrderStatus) === 1
+  const isPaid = Number(order.postFlag) === 1 ? isSettled : Boolean(iosStatus) && Number(newOrderStatus) === 1
   const mode = order.orderPaymentModes?.find(
     (each) => each.isSuccess && isStoredValue(BIZPAYCHANNELS[each.payChannel]),
   )

@@ -5,7 +5,7 @@ import type { Poster, PosterItem } from './painter'
 
 type ImageMode = 'scaleToFill' | 'aspectFit'
 
-interface ShareInfo {
+export interface ShareInfo {
   shareImg?: string
   shareTitle?: string
   shareDesc?: string

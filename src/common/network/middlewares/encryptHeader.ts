@@ -16,7 +16,7 @@ let lag = 0
 /** Not every host shows the header to a web page. */
 function timeTold({ data, header }: ReplyContext['rawResponse']): number {
   const { timestamp, syncTime } = putRight(unpacked(data) as { timestamp?: number; syncTime?: number }) ?? {}
-  return timestamp ?? syncTime ?? Date.parse(header?.date ?? header?.Date)
+  return timestamp ?? syncTime ?? Date.parse(header?.date)
 }
 
 /** Signs the request for the app that sends it. */

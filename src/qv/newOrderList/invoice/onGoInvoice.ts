@@ -63,7 +63,9 @@ function follow(
 ) {
   if (error) return oru.showToast(error)
   if (resultCode === '0000') {
-    if (Number(data?.invoiceAmount) === 0) return oru.showToast('该笔订单不支持开票')
+    // An amount of null is nothing to invoice; a reply without one leaves that to the page.
+    if (data && 'invoiceAmount' in data && Number(data.invoiceAmount ?? 0) === 0)
+      return oru.showToast('该笔订单不支持开票')
     return navToInvoice({ ...order, orderNumber: order.orderNumber || data?.orderNumber })
   }
   if (!data) return

@@ -25,7 +25,7 @@ export const getOrderPayInfo = (order: OrderRecord, payLines: FoodLine[]): Order
     .map(({ nameCN, nameEN = '' }) => ({ name: nameCN, value: nameEN })),
   orderDate: dateOf(order.orderDate),
   payment: payLines.map(({ nameCN }) => nameCN).join('+') || (PAY_TYPE[order.payType ?? -1] ?? ''),
-  packType: order.packType === 2 ? '柜台取餐' : '打包带走',
+  packType: Number(order.packType) === 2 ? '柜台取餐' : '打包带走',
   tableware: order.dinnerwareComment,
   remark: order.iremark ?? '',
 })

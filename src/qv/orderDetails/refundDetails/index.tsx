@@ -48,7 +48,8 @@ function Refund({ refund }: { refund: RefundInfo }) {
   const cmsData = useAppSelector((state) => state.order_detail.cmsData)
   const rules = useRef<SlideLayerHandle>(null)
   const state = refundStateOf(refund) ?? 'merchantConfirmation'
-  const reached = refund.steps.flatMap(({ time, ...step }) => (time ? { ...step, time } : []))
+  const { steps = [], products = [] } = refund
+  const reached = steps.flatMap(({ time, ...step }) => (time ? { ...step, time } : []))
   return (
     <>
       <StatusCard {...wordings[state]} />
@@ -72,10 +73,10 @@ function Refund({ refund }: { refund: RefundInfo }) {
         </View>
       </TitleWrapper>
       <TitleWrapper title="退款信息" hiddenShadow>
-        {refund.products.map((product) => (
+        {products.map(({ quantity = 1, ...product }) => (
           <QVMealDetailItem
             key={product.id}
-            item={{ ...product, imgUrl: pictureOf(product.imageName, { cmsData }) }}
+            item={{ ...product, quantity, imgUrl: pictureOf(product.imageName, { cmsData }) }}
             isLast
           />
         ))}

@@ -3,6 +3,7 @@ import { getDeviceId } from '@/common/base-core/deviceIdentity'
 import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
 import { hostAddress } from '@/common/network/deployment'
+import { hostPairs } from '@/common/network/networkConfig'
 import { lostText } from '@/common/network/requestResult'
 import { requestText, TIPS_2 } from '@/common/network/texts'
 import type { RequestOptions } from '@/common/network/types'
@@ -24,15 +25,7 @@ declare module '@/common/base-core/env' {
   }
 }
 
-const testContent = hostAddress('res', { test: true })
-env.addConfig({
-  orderDetailCMSDomain: [
-    ['qv', hostAddress('res')],
-    ['qv.uat', testContent],
-    ['qv.qa', testContent],
-    ['qv.dev', testContent],
-  ],
-})
+env.addConfig({ orderDetailCMSDomain: hostPairs('res', ['uat', 'qa', 'dev']) })
 
 /** A refusal in the service's words, or with `code` alone a request that got no answer. */
 export interface OrderFailure {

@@ -13,9 +13,9 @@ export interface RefundInfo {
   reason: string
   /** Where the money goes, in the customer's words. */
   refundChannel: string
-  products: { id: string; nameCN: string; imageName?: string; quantity: number }[]
+  products?: { id: string; nameCN: string; imageName?: string; quantity?: number }[]
   /** How the refund goes on; only a step that it has reached has a time. */
-  steps: { title: string; desc: string; time?: number }[]
+  steps?: { title: string; desc: string; time?: number }[]
 }
 
 export interface RefundRequest {

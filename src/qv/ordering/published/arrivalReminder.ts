@@ -1,5 +1,5 @@
 import { register } from '@/common/base-core/moduleRegistry'
-import { reminderIds } from '@/common/network/deployment'
+import { setting } from '@/common/network/deployment'
 import { isMemberWeapp } from '@/qv/ordering/core/platformAnswers'
 import { ARRIVAL_REMINDER_STATUS } from '@/qv/ordering-shared/arrival-reminder/viewModel'
 
@@ -11,6 +11,12 @@ const ARRIVAL_REMINDER_SCEN_KEY = {
   CARRYOUT: 'wq_wemini_restock_notification_wd',
   DELIVERY: 'wq_wemini_restock_notification_ws',
   QR: 'wq_wemini_restock_notification_sm',
+}
+
+/** 32 hexadecimal digits each. */
+const ARRIVAL_REMINDER_WEAPP_MINI_ID = {
+  CARRYOUT: setting('VITE_CARRYOUT_REMINDER_ID') ?? '0'.repeat(32),
+  DELIVERY: setting('VITE_DELIVERY_REMINDER_ID') ?? '0'.repeat(32),
 }
 
 interface Place {
@@ -35,14 +41,14 @@ function resolveArrivalReminderScenKey({ apiScene, platform, business }: Place =
 
 function resolveArrivalReminderMiniId({ platform, business }: Place = {}): string | undefined {
   const line = lineOf(business)
-  if (platform === 'weapp' && !isMemberWeapp() && line) return reminderIds[line]
+  if (platform === 'weapp' && !isMemberWeapp() && line) return ARRIVAL_REMINDER_WEAPP_MINI_ID[line]
 }
 
 register('qvOrderingCommonServiceArrivalReminderConstants', {
   ARRIVAL_REMINDER_API_SCENE,
   ARRIVAL_REMINDER_STATUS,
   ARRIVAL_REMINDER_SCEN_KEY,
-  ARRIVAL_REMINDER_WEAPP_MINI_ID: reminderIds,
+  ARRIVAL_REMINDER_WEAPP_MINI_ID,
 })
 register('qvOrderingCommonServiceArrivalReminderScenKey', {
   resolveArrivalReminderScenKey,

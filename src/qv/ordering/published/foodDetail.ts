@@ -2,7 +2,7 @@ import { register } from '@/common/base-core/moduleRegistry'
 import { promotionRoundsOf } from '@/qv/ordering/services/foodDetailFormat'
 import { handleMergeRounds } from '@/qv/ordering-shared/mergeRounds'
 import * as flatten from '@/qv/product-detail/model/flatten'
-import type { Promotion, RawProduct } from '@/qv/product-detail/wire'
+import type { RawProduct } from '@/qv/product-detail/wire'
 
 interface PriceQuestion {
   /** The record, and the product that it is an item of. */
@@ -61,8 +61,6 @@ const group = flattener(flatten.group, ({ groupRoundList: _, groupMenuVoList: _m
 const meal = flattener(flatten.meal, ({ mealDealRoundList: _, ...rest }) => group(rest))
 const superMeal = flattener(flatten.superMeal, ({ superComboDetail: _, ...rest }) => meal(rest))
 
-const formatPromotionRounds = (superComboPromotion?: Promotion) => promotionRoundsOf({ superComboPromotion })
-
 register('qvOrderingCommonServiceFoodDetailPrice', { getPrice, getQVPrice, getZdkPrice })
 register('qvOrderingCommonServiceFoodDetailFlatten', {
   single,
@@ -72,4 +70,4 @@ register('qvOrderingCommonServiceFoodDetailFlatten', {
   superMeal,
   handleMergeRounds,
 })
-register('qvOrderingCommonServiceFoodPromotionRoundsFormat', { formatPromotionRounds })
+register('qvOrderingCommonServiceFoodPromotionRoundsFormat', { formatPromotionRounds: promotionRoundsOf })

@@ -26,22 +26,21 @@ import type { LoginData } from '@/qv/ordering/wire/start'
 
 /** The slices' actions whose arguments or answers callers outside know otherwise than the app has them today. */
 
-type Arguments<Create extends (...given: never) => unknown> = Parameters<Create>
-type CollectQuery = NonNullable<Arguments<typeof doQueryCollectOrderData>[0]>
+type CollectQuery = NonNullable<Parameters<typeof doQueryCollectOrderData>[0]>
 
 export const cart = {
   formatCartData: (reply: CartUpdate, recalculates = true, showsTime = true) =>
     formatCartData({ ...reply, keepsCounts: !recalculates, keepsTime: !showsTime }),
 
   doBuyAgain:
-    (...given: Arguments<typeof doBuyAgain>): Thunk =>
+    (...given: Parameters<typeof doBuyAgain>): Thunk =>
     async (dispatch) => {
       const { data } = await dispatch(doBuyAgain(...given))
       return { success: Boolean(data), data }
     },
 
   doCreateAppendCart:
-    (...given: Arguments<typeof doCreateAppendCart>): Thunk =>
+    (...given: Parameters<typeof doCreateAppendCart>): Thunk =>
     async (dispatch) => {
       const { isLost: _, ...made } = await dispatch(doCreateAppendCart(...given))
       return made
@@ -50,7 +49,7 @@ export const cart = {
   doUpdateCart: ({
     isSilent,
     ...change
-  }: Arguments<typeof doUpdateCart>[0] & { isSilent?: boolean | string }) =>
+  }: Parameters<typeof doUpdateCart>[0] & { isSilent?: boolean | string }) =>
     doUpdateCart({ ...change, showLoading: !isSilent }),
 
   doQueryCollectOrderData: (
@@ -97,7 +96,7 @@ export const menu = {
       return apply && menuData ? { menuData } : menuData
     },
 
-  updateRewardPromotion: (sent: Arguments<typeof formatRewardPromotionInfo>[0]) =>
+  updateRewardPromotion: (sent: Parameters<typeof formatRewardPromotionInfo>[0]) =>
     updateRewardPromotion(formatRewardPromotionInfo(sent)),
 
   getProductDetailInfo:

@@ -44,7 +44,7 @@ async function createCartAt(
   const result: CartReply = await store.dispatch(doCreateCart(request, isChangeAddress, isShowLoading))
   const { cart } = result
   if (!cart || isOvertaken(cart)) return result
-  if (!order.isInitStore) rememberPlace(cart)
+  if (!order.isInitStore) rememberPlace(cart, order.store?.distance)
 
   showPlace()
   DataControl.setValues('settlementChangeCheck', false)

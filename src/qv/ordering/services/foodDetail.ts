@@ -56,5 +56,6 @@ export async function getProductDetailInfo(
 export const realTimeCalculate: RealTimeCalculate = async (request) => {
   const { code, data } = await FetchUtil.post('/api/v2/menu/realTimeCalculate', request, { hideTip: true })
   if (code !== 0 || !data) return
-  return { ...data, formattedPromotionRounds: (await loadFormat()).promotionRoundsOf(data) }
+  const formattedPromotionRounds = (await loadFormat()).promotionRoundsOf(data.superComboPromotion)
+  return { ...data, formattedPromotionRounds }
 }

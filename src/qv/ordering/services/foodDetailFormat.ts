@@ -1,7 +1,7 @@
 /** Reads what the server says about a product. Fetched beside the first such answer: the menu does not need it. */
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { type Display, formatMealDetailInfo, formatPromotionRounds } from '@/qv/product-detail/model/detail'
-import type { RawProduct, RealTimePrice } from '@/qv/product-detail/wire'
+import type { Promotion, RawProduct } from '@/qv/product-detail/wire'
 
 const display = (): Display => ({
   pictureUrl: (path) => DataControl.combineImageUrl(path),
@@ -10,5 +10,4 @@ const display = (): Display => ({
 
 export const detailOf = (raw: RawProduct) => formatMealDetailInfo(raw, display())
 
-export const promotionRoundsOf = ({ superComboPromotion }: Pick<RealTimePrice, 'superComboPromotion'>) =>
-  formatPromotionRounds(superComboPromotion, display())
+export const promotionRoundsOf = (promotion?: Promotion) => formatPromotionRounds(promotion, display())

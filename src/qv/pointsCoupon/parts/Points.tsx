@@ -41,8 +41,7 @@ export function Points({ sections, offers, account, isSignedIn, ...actions }: Po
             .filter(({ activityId }) => activityIds.includes(activityId))
             .map((offer) => {
               const isHeld = account?.held.includes(offer.activityId)
-              const use = () =>
-                onUse(account?.exchanges?.find((made) => made.activityId === offer.activityId))
+              const use = () => onUse(account?.exchanges.find((made) => made.activityId === offer.activityId))
               const press = isAhead ? onAhead : isHeld ? use : () => onChoose(offer)
               return <OfferRow key={offer.activityId} {...{ offer, isAhead, isHeld, press }} />
             })}

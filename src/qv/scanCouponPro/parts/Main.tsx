@@ -83,7 +83,7 @@ export const Main = memo(function Main({ config, params, openActRule }: MainProp
             <LinearGradient stops={fade} axis={downwards} style={styles.posterEnd} />
           </View>
           <View style={styles.content}>
-            {baseData.actType === 'LBSCoupon' && (
+            {baseData.actType === 'LBSCoupon' && !standing.received && (
               <LbsBlock onRefresh={() => void refresh()} onOpenSettings={() => void openSettings()} />
             )}
             {baseData.hasPhrase && <CommandCoupon phrase={phrase} onChange={setPhrase} onSubmit={take} />}

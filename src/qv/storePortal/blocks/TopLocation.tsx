@@ -4,6 +4,7 @@ import { Arrow } from '@/common/base-components/icons'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
 import { LOCATION, openPermissionSetting } from '@/common/base-core/permissions'
 import { colors } from '@/common/base-core/theme'
 import { nearestStore } from '@/common/stores-core/nearestStore'
@@ -24,7 +25,8 @@ export function TopLocation() {
   useEvent(eventNames.REFRESH_LOCATION, again)
 
   const open = useOneAtATime(() => {
-    const { lat, lng } = (storeCode && value?.store) || {}
+    const { lat, lng, status, storename } = (storeCode && value?.store) || {}
+    if (status === 3) oru.showToast(`${storename}暂停营业，看看附近的餐厅`)
     return nav.navigateTo('@/qv/nearByStore/index', { lat, lng })
   })
   const allow = useOneAtATime(async () => {

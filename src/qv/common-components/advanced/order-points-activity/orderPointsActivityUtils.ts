@@ -17,19 +17,10 @@ export interface PointProgress {
   campaignPageLinkObj?: SentLinks
 }
 
-/** Senders have five names for the link into a mini-program. */
-type SentLinks = Partial<
-  Record<
-    | 'h5LinkUrl'
-    | 'appLinkUrl'
-    | 'wxLinkUrl'
-    | 'miniLinkUrl'
-    | 'weappLinkUrl'
-    | 'wxAppLinkUrl'
-    | 'miniProgramLinkUrl',
-    string
-  >
->
+/** Senders name the link into a mini-program in one of these ways. */
+const miniLinks = ['wxLinkUrl', 'miniLinkUrl', 'weappLinkUrl', 'wxAppLinkUrl', 'miniProgramLinkUrl'] as const
+
+type SentLinks = Partial<Record<'h5LinkUrl' | 'appLinkUrl' | (typeof miniLinks)[number], string>>
 
 interface PointProgressReply {
   errCode?: number | string
@@ -79,12 +70,8 @@ function parseCampaignPointText(sentence: string) {
 
 export function normalizeCampaignPageLinkObj(links?: SentLinks | null) {
   if (!links || typeof links !== 'object') return null
-  const { h5LinkUrl = '', appLinkUrl = '', wxLinkUrl, miniLinkUrl, weappLinkUrl, wxAppLinkUrl } = links
-  return {
-    h5LinkUrl,
-    appLinkUrl,
-    wxLinkUrl: wxLinkUrl || miniLinkUrl || weappLinkUrl || wxAppLinkUrl || links.miniProgramLinkUrl || '',
-  }
+  const { h5LinkUrl = '', appLinkUrl = '' } = links
+  return { h5LinkUrl, appLinkUrl, wxLinkUrl: miniLinks.map((name) => links[name]).find(Boolean) ?? '' }
 }
 
 export function parseOrderPointProgressResponse(reply?: PointProgressReply): OrderPointsActivity {

@@ -81,7 +81,7 @@ interface EarlierLottery {
 
 /** A lottery that was won is a coupon like any other. */
 function buildLotteryFields(raw: RawBenefitCoupon, tab: BenefitTabKey, earlier: EarlierLottery) {
-  const campaignStatus = String(raw.campaignStatus ?? '')
+  const campaignStatus = raw.isMiss ? LOTTERY_STATUS.MISSED : String(raw.campaignStatus ?? '')
   const isUndrawn = tab === 'lottery' && LOTTERY_UNDRAWN_STATUS_LIST.includes(campaignStatus)
   const isMissed = tab === 'lottery' && campaignStatus === LOTTERY_STATUS.MISSED
   return {

@@ -29,8 +29,8 @@ function claimCoupons(data: SuperBannerData, session: BenefitSession) {
   return applyClaimSessionToCoupons(retained.length > 0 ? retained : offered, session)
 }
 
-export const isDrawn = ({ campaignStatus }: Pick<RawBenefitCoupon, 'campaignStatus'>) =>
-  [LOTTERY_STATUS.WON, LOTTERY_STATUS.MISSED].some((status) => status === String(campaignStatus))
+export const isDrawn = ({ campaignStatus, isMiss }: Pick<RawBenefitCoupon, 'campaignStatus' | 'isMiss'>) =>
+  isMiss || [LOTTERY_STATUS.WON, LOTTERY_STATUS.MISSED].some((status) => status === String(campaignStatus))
 
 /** The lotteries that are open; for a customer who went to draw, those that were open then, as they are now. */
 function lotteryCoupons(data: SuperBannerData, session: BenefitSession) {

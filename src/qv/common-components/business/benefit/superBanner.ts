@@ -56,6 +56,8 @@ export interface RawBenefitCoupon extends CouponKeys {
   reusableCount?: number
   couponReusable?: boolean
   campaignStatus?: string | number
+  /** Nothing was won, whatever the status says. */
+  isMiss?: boolean
   superBannerlotteryContextConfig?: LotteryPictures
   superBannerlotteryCampaignPageLinkObj?: CampaignPageLink
   /** A record, or its JSON text. */

@@ -1,6 +1,7 @@
 import { FAR_METRES } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { changeStore } from '@/qv/ordering/services/selection/store'
+import { confirmStore } from '@/qv/ordering/state/cart/rememberedCart'
 import { storeData } from '@/qv/ordering/state/store/slice'
 
 /**
@@ -9,11 +10,15 @@ import { storeData } from '@/qv/ordering/state/store/slice'
  */
 export function handleStorePopup(): Promise<void> {
   const { currentStore, storeShowInfos } = storeData()
-  const { storename = '', address = '', distance = 0, reminders } = currentStore
+  const { storecode, storename = '', address = '', distance = 0, reminders } = currentStore
   if (!reminders?.dense && distance <= FAR_METRES) return Promise.resolve()
   return new Promise((resolve) => {
     const pickAnother = () => {
       changeStore('list')
+      resolve()
+    }
+    const confirm = () => {
+      confirmStore(storecode, distance)
       resolve()
     }
     void DataControl.openTipLayer({
@@ -21,7 +26,7 @@ export function handleStorePopup(): Promise<void> {
       descArr: [storename, [address, storeShowInfos.distance].filter(Boolean).join(' · ')],
       btnArr: [
         { text: '更换餐厅', handler: pickAnother },
-        { text: '确认餐厅', handler: resolve },
+        { text: '确认餐厅', handler: confirm },
       ],
       withOutLayer: resolve,
     })

@@ -4,6 +4,7 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { debounce } from '@/platform/callLimits'
 import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 import { SCREEN, type Screen } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
 import { withLoading } from '@/qv/ordering/core/loading/loadingService'
 import { withReminders } from '@/qv/ordering/services/arrivalReminder'
 import { addFood } from '@/qv/ordering/services/foodService'
@@ -14,6 +15,7 @@ import {
   doQuerySmartOrderItems,
   doQuerySmartOrderYellowTips,
 } from '@/qv/ordering/state/cart/smartOrderActions'
+import { getTierUpgradeOrRetainExperimentParams } from '@/qv/ordering/state/cart/tierTip'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import type { ItemChange } from '@/qv/ordering/wire/cart'
 import type { CollectType } from '@/qv/ordering/wire/codes'
@@ -79,6 +81,7 @@ export function useSmartOrder(screen: Screen) {
         uniqueid: uniqueId,
         rownum,
         isonepromotion: Boolean(promotionCode),
+        ...getTierUpgradeOrRetainExperimentParams(DataControl.getValue('tierUpgradeOrRetainABVersion')),
       },
     })
     return addFood({

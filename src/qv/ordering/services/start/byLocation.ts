@@ -8,6 +8,7 @@ import { isLoginFailure } from '@/qv/ordering/core/replyCodes'
 import { mergeMenuMealMethod } from '@/qv/ordering/services/menuMealMethod'
 import { triggerAddressOrStorePopUp } from '@/qv/ordering/services/selection/choosers'
 import { openStoreListWithoutLocation } from '@/qv/ordering/services/selection/store'
+import { confirmedDistance } from '@/qv/ordering/state/cart/rememberedCart'
 import { doUpdateInitialData, doUpdateMealMethod } from '@/qv/ordering/state/initial/slice'
 import {
   doCombineDelivery,
@@ -132,9 +133,11 @@ export async function _initWithLbs(isWanted: IsWanted, link: Link) {
   const isKept = Boolean(place?.storeCode) && place?.storeCode === found?.storeCode
   if (isKept && dataAddr) store.dispatch(doSavePreferStore(found?.storeCode ?? ''))
   if (place?.packType) keepPacking(place.packType)
-  const isFar = Number(dataRecommend?.storeRecommend?.distance) > FAR_METRES
+  const known = confirmedDistance(found?.storeCode)
+  const isFar = Number(dataRecommend?.storeRecommend?.distance) > FAR_METRES + (known ?? 0)
+  const isSure = isKept || known !== undefined
   if (!(await showPlace(reply.data, isKept))) return offerAnotherPlace()
   if (dataAddr?.webNearestStore.store && link.storeCode && !isKept)
     toastInMiddle(`您选的餐厅暂不能配送到此地址，已换到${dataAddr.webNearestStore.store.storename}`)
-  await showFirstCart(reply.data, { dataFromLbs: !dataAddr && (!isKept || isFar) })
+  await showFirstCart(reply.data, { dataFromLbs: !dataAddr && (!isSure || isFar) })
 }

@@ -36,10 +36,8 @@ function tellOfPlace(before?: CartPlace) {
   const isNamed = DataControl.isEnterprise() || namesPlace(DataControl.getValue('link') ?? {})
   if (!before || !cartInfo || isNamed) return
   const { address, time } = cartInfo
-  const [here, there] = [
-    DataControl.getValue('_lbsInitLatLon'),
-    toLatLng(address?.latitude, address?.longitude),
-  ]
+  const here = DataControl.getValue('_lbsInitLatLon')
+  const there = toLatLng(address?.latitude, address?.longitude)
   const isFar = here && there && metresBetween(here, there) > FAR_METRES
   const words = [
     whatHasMoved(before, cartInfo) || (address && isFar && `将送至${addressLines(address).join(' ').trim()}`),

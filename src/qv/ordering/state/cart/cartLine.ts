@@ -36,15 +36,22 @@ export function promotionOf({ promotionExtraInfo }: { promotionExtraInfo?: strin
   return { payload: payload?.toString(), couponActivityId }
 }
 
-function choicesText(choices: ChosenItem[] = []): string {
-  return choices
-    .filter(({ nameCN }) => nameCN)
-    .map(({ nameCN, quantity }) => {
-      if (quantity === 0) return `不要${nameCN}`
-      return quantity > 1 ? `${nameCN}×${quantity}` : nameCN
-    })
-    .join(',')
+/** A pizza's ingredients are named as on its sheet: by what was changed. */
+function choiceText({ nameCN, quantity, defaultQty }: ChosenItem) {
+  if (defaultQty !== undefined) {
+    const change = quantity - defaultQty
+    return change && `${change > 0 ? '多加' : '(去)'}${nameCN}*${Math.abs(change)}`
+  }
+  if (quantity === 0) return `不要${nameCN}`
+  return quantity > 1 ? `${nameCN}×${quantity}` : nameCN
 }
+
+const choicesText = (choices: ChosenItem[] = []) =>
+  choices
+    .filter(({ nameCN }) => nameCN)
+    .map(choiceText)
+    .filter(Boolean)
+    .join(',')
 
 function specText({ sizeName, baseName, condimentItems, modifyItems }: ItemChoices): string {
   return [sizeName, baseName, choicesText(condimentItems), choicesText(modifyItems)].filter(Boolean).join('/')

@@ -34,6 +34,17 @@ test.each<[Partial<WireCartLine>, string]>([
   ],
   [{ modifyItems: [chosen('少冰', 1)] }, '少冰'],
   [
+    {
+      condimentItems: [
+        { ...chosen('虾仁', 1), defaultQty: 0 },
+        { ...chosen('口蘑', 2), defaultQty: 1 },
+        { ...chosen('芝士', 1), defaultQty: 1 },
+        { ...chosen('洋葱', 0), defaultQty: 1 },
+      ],
+    },
+    '多加虾仁*1,多加口蘑*1,(去)洋葱*1',
+  ],
+  [
     { mealFlag: true, mealItems: [{ ...chosen('比萨', 2), sizeName: '大' }, chosen('汤', 0)] },
     '×2 比萨(大)\r\n 汤',
   ],

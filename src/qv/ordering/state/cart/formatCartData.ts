@@ -87,13 +87,9 @@ function dispatchBesideCart(dispatch: Dispatch, cart: WireCart, reply: CartReply
   )
 }
 
-interface PricedOffers extends Omit<CartReply, 'cart'> {
-  cart: WireCart
-}
-
 /** The lines, what is offered with them and, unless told not to, the counts on the menu. */
 export const dispatchCartInfo =
-  ({ cart, cartAmount, ...offers }: PricedOffers, recalculates = true): Thunk<void> =>
+  ({ cart, cartAmount, ...offers }: CartReply & { cart: WireCart }, recalculates = true): Thunk<void> =>
   (dispatch) => {
     const { promotionItems, conflictDetail, highestPromotionPrice } = offers
     const { prime, menuPriceSwitch = '' } = cart

@@ -70,7 +70,12 @@ function remember(cart: WireCart, lines: object) {
 export function rememberCart(cart: WireCart) {
   const shopCartItems = shopCartItemsOf(cart)
   if (shopCartItems.length > 0)
-    remember(cart, { shopCartItems, discountItemStr: cart.discountItemStr, cartId: cart.id })
+    remember(cart, {
+      shopCartItems,
+      discountItemStr: cart.discountItemStr,
+      cartId: cart.id,
+      confirmed: readOwn()?.confirmed,
+    })
   else if (readRememberedCart().cartItems.length > 0) forgetRememberedLines()
 }
 
@@ -97,9 +102,23 @@ export function readRememberedCart(): NonNullable<CreateCartParams['order']> {
 }
 
 /** The customer has picked another place, or time: the lines that the last visit has left go there, too. */
-export function rememberPlace(cart: WireCart) {
+export function rememberPlace(cart: WireCart, distance?: number) {
   const lines = readOwn()
-  if (lines) remember(cart, lines)
+  if (!lines) return
+  remember(cart, lines)
+  confirmStore(cart.store.storecode, distance)
+}
+
+/** The customer has said that this cart is to be fetched there, and knew how far it is. */
+export function confirmStore(storeCode: string | undefined, distance = 0) {
+  const record = readOwn()
+  if (record) write({ ...record, confirmed: { storeCode, distance } })
+}
+
+/** Nothing when the customer has not been asked about the store. */
+export function confirmedDistance(storeCode?: string): number | undefined {
+  const { confirmed } = (readOwn() ?? {}) as { confirmed?: { storeCode?: string; distance: number } }
+  return confirmed?.storeCode === storeCode ? confirmed?.distance : undefined
 }
 
 /** Where the remembered cart was to go, and whether it still is to. A booked time is meant until it has come. */

@@ -101,7 +101,7 @@ export function formatClassTipAndBanner(entries: ClassBanner[], classes: MenuCla
   const pictures = entries.map(
     ({ classId, type, imageUrl, relativeType = '', relativeValue, titleText }): ClassPicture => ({
       classId,
-      type,
+      type: Number(type),
       titleText,
       imageUrl: DataControl.combineImageUrl(imageUrl, { slash: true }),
       relationType: Number(relativeType),

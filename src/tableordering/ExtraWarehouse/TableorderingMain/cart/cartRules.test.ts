@@ -17,7 +17,7 @@ import {
 } from './cartGeometry'
 import { savingsOf } from './cartTotals'
 import { chosenGift } from './giveFull'
-import { doTdsdk, getLineAppCoupon } from './lineRules'
+import { collectAppCouponLines, doTdsdk, getLineAppCoupon } from './lineRules'
 import { getSmallYellowStripText, orderOffersText } from './yellowStripText'
 
 const offers = {
@@ -119,6 +119,17 @@ test('a coupon of the app is marked beside the name, or below it', () => {
   expect(getAppCouponForceOwnLine(title)).toBe(true)
   expect(getAppCouponForceOwnLine({ ...title, dishName: ' ' })).toBe(false)
   expect(getAppCouponForceOwnLine({ ...title, hasPrimeOrVip: false, dishName: '' })).toBe(true)
+})
+
+test('what a coupon saves adds up for each dish', () => {
+  const soup = line({ quantity: 2, price: 500, realPrice: 300, couponCode: 'C' })
+  const coupon = { discountCategory: '2', promotionMarkers: ['COUPON'] }
+  const first = collectAppCouponLines([], '1', soup, true, coupon)
+  expect(collectAppCouponLines(first, '1', soup, true, coupon)).toMatchObject([
+    { quantity: 4, discountPrice: 800 },
+  ])
+  expect(collectAppCouponLines(first, '2', soup, true, coupon)).toHaveLength(2)
+  expect(collectAppCouponLines(first, '1', soup, true, { ...coupon, discountCategory: '3' })).toEqual(first)
 })
 
 test('a gift can be changed until the kitchen has one', () => {

@@ -9,8 +9,10 @@ export function completeProducts({ menus, productGroup = {}, shared = [] }: Tabl
     const own = product.tdKeyExtAttributeValues
     for (const place of product.shares ?? []) Object.assign(product, shared[place])
     product.shares = undefined
-    const showName = product.cnName
-    product.tdKeyExtAttributeValues = { showName, ...product.tdKeyExtAttributeValues, ...own }
+    const attributes = { ...product.tdKeyExtAttributeValues, ...own }
+    attributes.showName ??= product.cnName
+    attributes.menuFlag ??= product.tdComboContentInfos ? 'M' : product.keys ? 'P1' : 'P'
+    product.tdKeyExtAttributeValues = attributes
     return product
   }
   for (const product of Object.values(menus)) complete(product).groupId ??= product.linkId

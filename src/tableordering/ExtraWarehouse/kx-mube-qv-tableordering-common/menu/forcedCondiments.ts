@@ -1,4 +1,4 @@
-import type { DosingDetail, DosingGroup, TableMenuItem } from '@table/wire/menuItem'
+import type { ComboRound, DosingDetail, DosingGroup, TableMenuItem } from '@table/wire/menuItem'
 import type { Condiment } from '@table/wire/order'
 
 interface TakenCondiment extends DosingDetail {
@@ -27,4 +27,12 @@ export function forcedCondimentsOf(product: TableMenuItem): Condiment[] | undefi
     roundId: String(roundId),
     quantity,
   }))
+}
+
+/** Whether a dish of the set meal has ingredients to choose, or one of its variants. */
+export function hasDiyContent({ tdComboContentInfos: rounds = [], tdSuperComboContentInfos }: TableMenuItem) {
+  const isDiy = ({ tdProductQvDiyInfos }: TableMenuItem) => Boolean(tdProductQvDiyInfos)
+  const hasDiy = ({ tdComboContentInfo: dishes = [] }: ComboRound) =>
+    dishes.some((dish) => isDiy(dish) || dish.keys?.some(isDiy))
+  return rounds.some(hasDiy) || Boolean(tdSuperComboContentInfos?.superComboContentDetails.some(hasDiy))
 }

@@ -5,9 +5,11 @@ import { TAG_TYPE, type TableMenuItem } from '@table/wire/menuItem'
 import { afterEach, expect, test } from 'vitest'
 import { store } from '@/common/base-core/store/store'
 import { isSpecifications } from './forcedCondiments'
+import { foodHotLevel } from './hotLevel'
 import { menuData, resetMenuData } from './menuData'
 import { parseAiMenuCmsConfig } from './menuSettings'
 import { getFoodName } from './names'
+import { readMenu } from './readMenu'
 import { getSellFlag } from './sale'
 import { getSpecsInfo } from './specs'
 import { toRawProduct } from './toRawProduct'
@@ -45,6 +47,11 @@ test('a pizza is told by its size first, unless the service has its own order', 
   expect(getSpecsInfo(pizza)).toBe('9寸/手拍')
   menuData.specsOriginalOrder = true
   expect(getSpecsInfo(pizza)).toBe('手拍/9寸')
+})
+
+test('an order can be placed when the menu has left out the levels of spiciness', () => {
+  store.dispatch(menuActions.updateMenu(readMenu({ menus: {}, classes: [] } as never, 1)))
+  expect(foodHotLevel().isNeedAddHotLevel).toBe(false)
 })
 
 test('the tastes of a pizza say how hot they are', () => {

@@ -63,6 +63,7 @@ export function readMenu(reply: TableMenuReply, menuVersion: number): Partial<Ta
     pocP = {},
     tagServer = {},
     tagList = [],
+    hotLevelFoodList = [],
     menuRegularOrderInfo,
     takeOneNum = 0,
   } = reply
@@ -94,7 +95,7 @@ export function readMenu(reply: TableMenuReply, menuVersion: number): Partial<Ta
     tagServer,
     tagList: tagList.filter(({ linkIdArr }) => linkIdArr),
     menuHeightArr: tallFoods(tagServer),
-    hotLevelFoodList: reply.hotLevelFoodList,
+    hotLevelFoodList,
     openMore: Object.fromEntries(folded.map(({ classId }) => [classId, true])),
     openRnMore: Object.fromEntries(folded.map(({ classId }) => [classId, [true]])),
     outOfStock: [],

@@ -26,11 +26,11 @@ import { paysFirst } from '@table/state/orders/paysFirst'
 import { tableOrder } from '@table/state/orders/slice'
 import { getGodCouponAndMakeUpOrderTips } from '@table/state/orders/tips'
 import type { ParamsOf } from '@table/wire/calls'
-import { PROMOTION_MARKER } from '@table/wire/codes'
 import type { TableCoupon, UseCouponParams } from '@table/wire/couponCalls'
 import type { TableOrder, TableOrderItem, UsedPromotion } from '@table/wire/order'
 import { addOperations, register } from '@/common/base-core/moduleRegistry'
 import { store } from '@/common/base-core/store/store'
+import { isDishCoupon } from '@/tableordering/ExtraWarehouse/TableorderingMain/cart/lineRules'
 import { atOnce, dispatched } from './dispatched'
 import { getChooseGiftData, getChooseGiftDataCopy, perfectChooseGiftData } from './giftCatalogue'
 import { GlobalDataPrePrime } from './globalData'
@@ -46,13 +46,10 @@ function handleCouponUseProblemFn(
   lines: Partial<TableOrderItem>[] = [],
   order: TableOrder | null = tableOrder(),
 ) {
-  const { COUPON, PRIME } = PROMOTION_MARKER
-  const isOfDish = ({ discountCategory, promotionMarkers = [] }: UsedPromotion) =>
-    String(discountCategory) === '2' && promotionMarkers.includes(COUPON) && !promotionMarkers.includes(PRIME)
   const isCarried = ({ discountGuid }: UsedPromotion) =>
     lines.some((line) => !line.isPlacedItem && line.discountGuid === discountGuid)
-  if (paysFirst(order)) return used.filter((each) => !isOfDish(each) || isCarried(each))
-  return used.filter((each) => (isOnPage('settlement') ? !isOfDish(each) : isCarried(each)))
+  if (paysFirst(order)) return used.filter((each) => !isDishCoupon(each) || isCarried(each))
+  return used.filter((each) => (isOnPage('settlement') ? !isDishCoupon(each) : isCarried(each)))
 }
 
 export const applyCoupon = (param: UseCouponParams) =>

@@ -7,15 +7,16 @@ import {
   type TradeUpFood,
 } from '@table/state/offers/discountsSlice'
 import {
+  getAiPromotions,
   getMenuPromotions,
   menuPromotionGroups,
   queryAiPromotions,
   selectGiveFullGift,
   takeMenuPromotions,
+  takePieceOff,
   takeTradeUps,
 } from '@table/state/offers/promotions'
-import { changeOrder } from '@table/state/orders/changeOrder'
-import { orderId, tableOrder } from '@table/state/orders/slice'
+import { orderId } from '@table/state/orders/slice'
 import { addOperations } from '@/common/base-core/moduleRegistry'
 import { store } from '@/common/base-core/store/store'
 import { hideGiveFull } from '@/tableordering/ExtraWarehouse/TableorderingMain/cart/giveFull'
@@ -75,25 +76,13 @@ const operations = {
     link,
     showLoading = false,
   }: PromotionLine) {
-    const { items = [], usedPromotions = [] } = tableOrder() ?? {}
-    const guid = usedPromotions.find((used) => used.promotionCode === code && !used.placed)?.discountGuid
-    const line = items.find(
-      (each) =>
-        !each.isPlacedItem && (isCollectAi ? each.linkId === linkId : guid && each.discountGuid === guid),
+    const reply = await takePieceOff(
+      code,
+      (line, isOfOffer) => (isCollectAi ? line.linkId === linkId : isOfOffer),
+      { cancelType: source === 1 ? 0 : 1, showLoading },
     )
-    if (!line) return
-    const reply = await changeOrder(
-      Api.updateShoppingCart,
-      {
-        cancelType: source === 1 ? 0 : 1,
-        cleanPrimeMark: 0,
-        items: [{ ...line, isMenuItem: false, quantity: -1 }],
-        syncHandle: true,
-      },
-      { showLoading },
-    )
-    if (reply.code !== 0) return
-    if (isAi) await queryAiPromotions().then(({ data }) => takeTradeUps(data?.promotions), console.warn)
+    if (reply?.code !== 0) return
+    if (isAi) await getAiPromotions()
     store.dispatch(discountsActions.updateAlClickOnce(false))
     if (link) await leaveGifts()
     return reply.data

@@ -24,19 +24,13 @@ import { SharedData } from './globalData'
 const copyOf = <Key extends { linkId: string }>(source: ProductSource, key: Key): TableMenuItem =>
   productOf(key.linkId, source) ? structuredClone(reBuildFood(key, source)) : key
 
-const whole = (section: MenuSection): MenuSection => ({
-  ...section,
-  keys: section.keys ?? [],
-  children: section.children ?? [],
-})
-
 /** The class with its tabs filled, once. */
 function fillTabs(section: MenuSection) {
   const { filterCondition: filter, classId } = section
   const [first] = filter?.conditions ?? []
   if (!filter || !first) return null
   if (first.code === '0') return filter
-  const tabs: FilledTab[] = resetFilterCondition(whole(section))?.conditions ?? []
+  const tabs: FilledTab[] = resetFilterCondition(section)?.conditions ?? []
   const conditions = tabs.map(({ keys, children, ...tab }) => ({
     ...tab,
     ...(keys && { keys: keys.map((key) => ({ linkId: key.linkId, parentClassId: key.classId })) }),
@@ -97,14 +91,13 @@ export function getCollectMenu({ classes, ...source }: CollectMenu) {
 register('tableorderingExtraWarehouseKxmubeqvtableorderingcommonReduxMenuMenuTool', {
   /** Shows this menu. */
   getMenu(menu: TableMenuReply) {
-    const none = { shared: [], tagServer: {}, tagList: [], hotLevelFoodList: [] }
-    store.dispatch(menuActions.updateMenu(readMenu({ ...none, ...menu }, menuState().menuVersion + 1)))
+    store.dispatch(menuActions.updateMenu(readMenu(menu, menuState().menuVersion + 1)))
   },
   getRegularOrderMenu: putRegularOrderFirst,
   getCollectMenu,
   resetFilterCondition: fillTabs,
   setSoldOutItemList,
-  getMenuMode: (section: MenuSection) => getMenuMode(whole(section)),
+  getMenuMode,
   getScreenMode,
   getDisplayMode,
   reBuildFood: copyOf,

@@ -33,31 +33,21 @@ const common = 'tableorderingExtraWarehouseKxmubeqvtableorderingcommon'
 
 register(`${common}ConfigConstants`, { F_VERSION })
 
-const parsePointProgress = (data?: PointProgress | null) => ({
-  show: Boolean(data?.campaignRuleCode),
+const noProgress: Record<string, unknown> = {
   campaignRuleCode: '',
   campaignDisplayName: '',
   campaignStatus: '',
-  achievablePoints: 0 as number | string,
-  acquiredPoints: 0 as number | string,
-  qualifiedPoints: 0 as number | string,
-  campaignPageLinkObj: null as PointProgress['campaignPageLinkObj'] | null,
-  ...(data?.campaignRuleCode && known(data)),
-})
+  achievablePoints: 0,
+  acquiredPoints: 0,
+  qualifiedPoints: 0,
+  campaignPageLinkObj: null,
+}
 
-/** What an order brings, without the fields that the service has left empty. */
-function known({
-  campaignRuleCode,
-  campaignDisplayName,
-  campaignStatus,
-  achievablePoints,
-  acquiredPoints,
-  qualifiedPoints,
-  campaignPageLinkObj,
-}: PointProgress) {
-  const texts = { campaignRuleCode, campaignDisplayName, campaignStatus }
-  const all = { ...texts, achievablePoints, acquiredPoints, qualifiedPoints, campaignPageLinkObj }
-  return Object.fromEntries(Object.entries(all).filter(([, value]) => value))
+/** What an order brings. A field that the service has left empty is as without an activity. */
+function parsePointProgress(data?: PointProgress | null) {
+  const show = Boolean(data?.campaignRuleCode)
+  const known = Object.entries((show && data) || {}).filter(([name, value]) => value && name in noProgress)
+  return { ...noProgress, ...Object.fromEntries(known), show }
 }
 
 register(`${common}UtilsPointActivityParser`, {

@@ -61,16 +61,15 @@ const operations = {
   /** Whoever hands an order over wants it to be the table's; without one there is none. */
   updateOrder: (order?: TableOrder | null) =>
     order ? startOrder(order) : void store.dispatch(orderActions.startOrder(null)),
-  getShoppingCart: (fillOrderItem = false, showLoading = true, id?: string | null, noMerge = false) =>
-    getShoppingCart(fillOrderItem, showLoading, id || undefined, noMerge),
+  getShoppingCart,
   cleanShoppingCar: (param: First<typeof cleanShoppingCar>) => cleanShoppingCar(param, quiet),
   useBatchReduceItems,
-  updateShoppingCart: (change: First<typeof updateShoppingCart>) => updateShoppingCart(change, quiet),
+  updateShoppingCart,
   async replaceCartDish(change: First<typeof newLineFor>) {
     const { oldDish } = change
     const added = await changeCart([newLineFor(change)], quiet)
     if (added.code !== 0) return added
-    return updateShoppingCart({ dish: oldDish, quantity: -oldDish.quantity }, quiet)
+    return updateShoppingCart({ dish: oldDish, quantity: -oldDish.quantity })
   },
   saveOrder,
   mergeOrder,
@@ -92,7 +91,7 @@ const operations = {
   },
   validateBuyPrimeCard: (ticks: First<typeof validateBuyPrimeCard>) => validateBuyPrimeCard(ticks, quiet),
   purchasePrimeCard: (param: First<typeof purchasePrimeCard>) => purchasePrimeCard(param, quiet),
-  purchaseZapCard: (buys: boolean) => purchaseZapCard(buys, quiet),
+  purchaseZapCard,
   onlyBuyPrimeCard: (param?: First<typeof onlyBuyPrimeCard>) =>
     onlyBuyPrimeCard(param).catch((error) => void console.warn('onlyBuyPrimeCard', error)),
   consentAgreement: (tick: First<typeof consentAgreement>) => consentAgreement(tick, quiet),

@@ -70,7 +70,7 @@ function mergedAddOns(addOns: ServerAttachPromotion[], source?: ProductSource): 
   }
 }
 
-export interface PromotionSplit {
+interface PromotionSplit {
   attachPromotion?: AttachPromo
   giftAttachPromos: AttachPromo[]
 }
@@ -84,15 +84,4 @@ export function buildSuperComboPromotionFromSplit(
   const attachPromotion = mergedAddOns(addOns, source)
   const giftAttachPromos = gifts.flatMap((promotion) => attachPromo(promotion, source))
   return attachPromotion || giftAttachPromos.length > 0 ? { attachPromotion, giftAttachPromos } : null
-}
-
-/** The same from one list: what costs nothing is a gift. */
-export function buildSuperComboPromotion(promotions: ServerAttachPromotion[] = [], source?: ProductSource) {
-  const isGift = (promotion: ServerAttachPromotion) =>
-    itemsOf(promotion).every(({ realPrice }) => realPrice !== undefined && Number(realPrice) === 0)
-  return buildSuperComboPromotionFromSplit(
-    promotions.filter(isGift),
-    promotions.filter((promotion) => !isGift(promotion)),
-    source,
-  )
 }

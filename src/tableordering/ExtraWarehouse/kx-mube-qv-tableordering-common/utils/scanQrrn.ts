@@ -17,7 +17,7 @@ function parseTableCode(text: string): ScannedTable {
 }
 
 /** What the diner has chosen and brought comes along once the new table is joined, unless its kitchen is another one. */
-function agreesToLeave({ items }: TableOrder, isSameStore: boolean) {
+function agreesToLeave({ items }: TableOrder, isSameStore: boolean, seat: string) {
   const offers = ownOffers()
   const { orderUserId } = ordersState()
   const open = items.filter(({ isPlacedItem }) => isPlacedItem !== 1)
@@ -29,7 +29,7 @@ function agreesToLeave({ items }: TableOrder, isSameStore: boolean) {
     offers.length > 0 && `您使用的${offers.join('、')}会退回，可在新餐桌使用`,
   ]
   return agrees(
-    { title: '确认换到新的餐桌吗？', mes: parts.filter(Boolean).join('；') },
+    { title: `确认换到${seat}桌吗？`, mes: parts.filter(Boolean).join('；') },
     { text: '留在本桌' },
     { text: '确认换桌', color: true },
   )
@@ -45,7 +45,8 @@ export async function scanTableQrCode(parse: (text: string) => ScannedTable = pa
   const isSameTable = scanned.p.toUpperCase() === `${scannedStoreCode()}_${GlobalData.tableID}`.toUpperCase()
   const isSameStore = scanned.storecode.toUpperCase() === scannedStoreCode()
   const order = tableOrder()
-  if (order?.items.length && !isSameTable && !(await agreesToLeave(order, isSameStore))) return
+  const seat = scanned.p.slice(scanned.p.indexOf('_') + 1)
+  if (order?.items.length && !isSameTable && !(await agreesToLeave(order, isSameStore, seat))) return
   const start = nav.getCurrentPages().find(({ name }) => name?.includes('Tableordering'))
   if (!start) return nav.reLaunch(tablePages.welcome, scanned)
   return nav.__navigateTo(tablePages.welcome, {

@@ -52,7 +52,11 @@ export interface UsedPromotion {
   promotionName?: string
   /** The dishes it concerns are already with the kitchen. */
   placed?: boolean
-  useCouponInfo?: { userCode?: string; extend?: { appCoupon?: boolean } }
+  useCouponInfo?: {
+    userCode?: string
+    vipLevel?: number | string
+    extend?: { appCoupon?: boolean; primeCouponTagName?: string }
+  }
 }
 
 /** A promotion that fell off the order by a change. */

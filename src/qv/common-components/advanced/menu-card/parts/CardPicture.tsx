@@ -27,7 +27,8 @@ export function CardPicture({ card }: { card: CardLook }) {
         {!isRich(card) && (
           <QVNetImage
             src={item.imgUrlN}
-            mode="aspectFit"
+            // One of another shape would stand in a frame of that colour.
+            mode={ofPage ? 'aspectFill' : 'aspectFit'}
             defaultSource={defaultImg ? { uri: defaultImg } : undefined}
             style={styles.picture}
             onLoad={ground ? () => setLoaded(true) : undefined}

@@ -23,23 +23,21 @@ async function load(storeCode: string, from?: string): Promise<boolean> {
   }).catch((error) => void console.warn('getQueryMenuData', error))
   // Another restaurant's table was scanned meanwhile.
   if (!isWanted()) return false
-  if (reply?.code !== 0 || !reply.data) {
-    // A menu that is there already stays.
-    if (menuState().loading !== 'done') store.dispatch(menuActions.updateMenu({ loading: 'failed' }))
-    return false
-  }
-  menuData.requestTime = requestTime
-  const start = performance.now()
   try {
-    store.dispatch(menuActions.updateMenu(readMenu(reply.data, menuState().menuVersion + 1)))
+    if (reply?.code === 0 && reply.data) {
+      menuData.requestTime = requestTime
+      const start = performance.now()
+      store.dispatch(menuActions.updateMenu(readMenu(reply.data, menuState().menuVersion + 1)))
+      const log = Performance.getInstance()
+      log.log(log.TYPE.render.menu, `${Math.round(performance.now() - start)} ms`)
+      return true
+    }
   } catch (error) {
     console.error('The menu cannot be read.', error)
-    if (menuState().loading !== 'done') store.dispatch(menuActions.updateMenu({ loading: 'failed' }))
-    return false
   }
-  const log = Performance.getInstance()
-  log.log(log.TYPE.render.menu, `${Math.round(performance.now() - start)} ms`)
-  return true
+  // A menu that is there already stays.
+  if (menuState().loading !== 'done') store.dispatch(menuActions.updateMenu({ loading: 'failed' }))
+  return false
 }
 
 /**
@@ -70,7 +68,7 @@ export async function loadRegularOrder() {
     confirm: false,
   }).catch((error) => void console.warn('loadRegularOrder', error))
   if (reply?.code !== 0 || diner().userCode !== userCode) return
-  menuData.regularOrder = reply.data?.result[0]
+  menuData.regularOrder = reply.data?.result?.[0]
   store.dispatch(menuActions.updateMenu(regularOrderFields()))
 }
 

@@ -34,8 +34,7 @@ const asked = () => {
 export async function queryVGoldAndCouponList({
   showLoading = true,
 } = {}): Promise<RawClaimGroup<TableCoupon>[] | undefined> {
-  const reply = await askForClaims({}, showLoading)
-  return groupsIn(reply)
+  return groupsIn(await askForClaims({}, showLoading))
 }
 
 const groupsIn = (reply?: TableReply<RawClaimGroup<TableCoupon>[]>) =>

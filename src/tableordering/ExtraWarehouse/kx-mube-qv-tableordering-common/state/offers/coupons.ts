@@ -62,7 +62,8 @@ export async function getCouponList(
     ...(isAwaited ? {} : quiet),
   }).catch((error) => void console.warn('getCouponList', error))
   if (reply?.code !== 0 || !reply.data) return
-  const { coupons = [], bankCoupons = [], greatCoupons = [], usedCoupons, couponOrderItems } = reply.data
+  const { coupons = [], bankCoupons = [], greatCoupons = [] } = reply.data
+  const { usedCoupons = [], couponOrderItems = [] } = reply.data
   const viewOf = (coupon: TableCoupon) => couponView(coupon, { usedCoupons })
   const shown: CouponLists = {
     coupons: coupons.map(viewOf),

@@ -8,6 +8,7 @@ import { changeOrder } from '@table/state/orders/changeOrder'
 import { offerSlots } from '@table/state/orders/offerSlots'
 import { orderId, tableOrder } from '@table/state/orders/slice'
 import type { StorePromotion } from '@table/wire/miscCalls'
+import type { TableOrderItem } from '@table/wire/order'
 import type { TradeUpPromotion } from '@table/wire/promotionCalls'
 import { yuan } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
@@ -193,6 +194,26 @@ export const addTradeUp = oneAtATime(async ({ linkId, promotionCode }: TradeUpFo
   return (await changeOrder(Api.updateShoppingCart, { items: [line], syncHandle: true })).code === 0
 })
 
+/** Takes one piece off the open line that is meant; the offer may have brought it. Nothing without such a line. */
+export async function takePieceOff(
+  code: string | undefined,
+  isMeant: (line: TableOrderItem, isOfOffer: boolean) => boolean,
+  { cancelType = 1, ...options }: { cancelType?: 0 | 1; showLoading?: boolean } = {},
+) {
+  const { items = [], usedPromotions = [] } = tableOrder() ?? {}
+  const guid = usedPromotions.find((used) => used.promotionCode === code && !used.placed)?.discountGuid
+  const line = items.find(
+    (each) => !each.isPlacedItem && isMeant(each, Boolean(guid) && each.discountGuid === guid),
+  )
+  if (!line) return
+  const piece = { ...line, quantity: -1, isMenuItem: false }
+  return changeOrder(
+    Api.updateShoppingCart,
+    { items: [piece], cancelType, cleanPrimeMark: 0, syncHandle: true },
+    options,
+  )
+}
+
 /** Takes one piece of a dish off that an offer has brought; of a plain dish (`byDish`) whatever lies in the cart. */
 export const removePromotionLine = oneAtATime(
   async ({
@@ -204,23 +225,9 @@ export const removePromotionLine = oneAtATime(
     code: string
     byDish?: boolean
   }): Promise<boolean> => {
-    const { items = [], usedPromotions = [] } = tableOrder() ?? {}
-    const guid = usedPromotions.find(
-      ({ promotionCode, placed }) => promotionCode === code && !placed,
-    )?.discountGuid
-    const line = items.find(
-      (each) =>
-        !each.isPlacedItem &&
-        [each.linkId, each.groupId].some((id) => String(id) === String(linkId)) &&
-        (byDish || (Boolean(guid) && each.discountGuid === guid)),
-    )
-    if (!line) return false
-    const reply = await changeOrder(Api.updateShoppingCart, {
-      items: [{ ...line, quantity: -1, isMenuItem: false }],
-      cancelType: 1,
-      cleanPrimeMark: 0,
-      syncHandle: true,
-    })
-    return reply.code === 0
+    const isDish = (line: TableOrderItem) =>
+      [line.linkId, line.groupId].some((id) => String(id) === String(linkId))
+    const reply = await takePieceOff(code, (line, isOfOffer) => isDish(line) && (byDish || isOfOffer))
+    return reply?.code === 0
   },
 )

@@ -25,12 +25,13 @@ import { refreshCollectOrderTips, refreshMenuCartLevelTip } from './tips'
 export async function getShoppingCart(
   fillOrderItem = false,
   showLoading = true,
-  id = orderId(),
+  id?: string | null,
   noMerge = false,
 ): Promise<TableReply<TableOrder> | undefined> {
   const known = tableOrder()?.orderSnapId
   try {
-    const { reply, isTaken } = await askForOrder({ fillOrderItem, showLoading, confirm: true, id, noMerge })
+    const question = { fillOrderItem, showLoading, confirm: true, id: id || undefined, noMerge }
+    const { reply, isTaken } = await askForOrder(question)
     if (isTaken) {
       refreshMenuCartLevelTip(reply.data)
       refreshCollectOrderTips()
@@ -100,10 +101,9 @@ export async function changeCart(
   return reply
 }
 
-export const updateShoppingCart = (
-  { dish, quantity }: { dish: TableOrderItem; quantity: number },
-  options?: { quiet?: boolean },
-) => changeCart([{ ...dish, quantity, isMenuItem: false }], options)
+/** Changes how many pieces a line has. Whoever asks for it tells a refusal itself. */
+export const updateShoppingCart = ({ dish, quantity }: { dish: TableOrderItem; quantity: number }) =>
+  changeCart([{ ...dish, quantity, isMenuItem: false }], { quiet: true })
 
 const chosen = (text?: string) => {
   const [id, descCn] = text?.split('|||') ?? []
@@ -136,10 +136,9 @@ export function newLineFor({ oldDish, newDish }: Replacement) {
 export async function replaceCartDish({ oldDish, newDish }: Replacement) {
   const added = await changeCart([newLineFor({ oldDish, newDish })])
   if (added.code !== 0) return added
-  const takeOff = () => updateShoppingCart({ dish: oldDish, quantity: -oldDish.quantity }, { quiet: true })
-  const removed = await takeOff().catch((error) => {
-    console.warn('replaceCartDish', error)
-  })
+  const removed = await updateShoppingCart({ dish: oldDish, quantity: -oldDish.quantity }).catch(
+    (error) => void console.warn('replaceCartDish', error),
+  )
   if (removed?.code === 0) return removed
   tell('新的餐品已加入购物车，原来的餐品未能移除，请在购物车中确认')
   await getShoppingCart(false, false)

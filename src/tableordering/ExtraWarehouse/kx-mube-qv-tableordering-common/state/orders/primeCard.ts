@@ -84,14 +84,14 @@ export const purchasePrimeCardByUser = (value: 0 | 1) =>
 export const getZapCardInfo = (): CardOffer[] =>
   (tableOrder()?.onSalePrimes ?? []).filter(({ primeMemberTypeId }) => primeMemberTypeId !== TABLE_CARD_TYPE)
 
-export function purchaseZapCard(buys: boolean, options?: Telling) {
+export function purchaseZapCard(buys: boolean) {
   const param = {
     operateType: 2,
     value: buys ? 1 : 0,
     primeCardActivityId: getZapCardInfo()[0]?.primeCardActivityId ?? '',
     frontPage: pageFlag(),
   } as const
-  return changeOrder(Api.purchasePrimeCard, param, options)
+  return changeOrder(Api.purchasePrimeCard, param, { quiet: true })
 }
 
 /** Buys the card and nothing else. */

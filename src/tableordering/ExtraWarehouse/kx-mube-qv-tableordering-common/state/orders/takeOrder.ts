@@ -1,6 +1,7 @@
 import { menuActions, menuState } from '@table/state/menu/slice'
 import { PROMOTION_MARKER } from '@table/wire/codes'
 import type { RemovedPromotion, TableOrder } from '@table/wire/order'
+import { sumOf } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
 import { converOrderToMenuMap } from './menuSelection'
 import { findOwnOnSalePrime, ownCards } from './ownOffer'
@@ -21,6 +22,14 @@ export function collectUnusableCoupons(removed: RemovedPromotion[] = []) {
     store.dispatch(menuActions.updateUseNotCouponList([...menuState().useNotCouponList, ...lost]))
 }
 
+/** What the dishes and cards cost together, less what comes off the whole order. */
+const costOf = ({ items, buyPrimeCards = [], usedPromotions = [] }: TableOrder) =>
+  sumOf(items, ({ realPrice, quantity }) => realPrice * quantity) +
+  sumOf(buyPrimeCards, ({ cardRealPrice }) => cardRealPrice) -
+  sumOf(usedPromotions, ({ orderDiscount, productDiscount, discountAmount = 0 }) =>
+    orderDiscount && !productDiscount ? discountAmount : 0,
+  )
+
 /** A reply need not say what is usual. The order is known by its identity, so this one is changed. */
 function complete(order: TableOrder) {
   order.userInfos ??= []
@@ -29,6 +38,7 @@ function complete(order: TableOrder) {
     line.quantity ??= 1
     line.realPrice ??= line.price
   }
+  order.payMoney ??= costOf(order)
 }
 
 /**
