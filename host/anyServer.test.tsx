@@ -20,6 +20,7 @@ import { hostModules } from '@/platform/host/bridge'
 import { clearStorageSync } from '@/platform/storage'
 import { addressLocation } from '@/qv/address/core/addressLocation'
 import { onPayOrder } from '@/qv/orderDetails/detail/actions/pay'
+import { openRefund } from '@/qv/orderDetails/state/refunds'
 import { tableHomePages, tableMenuPages } from '@/tableordering/ExtraWarehouse/TableorderingHome/pages'
 import { tableOrderPages } from '@/tableordering/ExtraWarehouse/TableorderingOrder/pages'
 import { type OrderSketch, seedOrderAt } from '../backend/model/seedOrders'
@@ -107,6 +108,7 @@ beforeAll(async () => {
     unpaid: seed('takeout', 'unpaid'),
     eaten: seed('table', 'cooking'),
   }
+  vi.mocked(hostModules.AppService!.getCachedLocation).mockResolvedValue({ lat: 31.23518, lng: 121.48042 })
   delete hostModules.RouteStackService
   document.body.innerHTML = '<div id="root"></div>'
   const pages = [...orderingPages, ...memberPages, ...tableHomePages, ...tableMenuPages, ...tableOrderPages]
@@ -173,6 +175,16 @@ const scenes: Record<string, Scene> = {
     total: /(实付|合计)¥[\d.]+/,
     needs: order,
   },
+  退款详情: {
+    open: async () => {
+      await openOrder('mixed')
+      await settle()
+      await openRefund()
+    },
+    of: /getOrderDetail/,
+    total: /退款金额 ¥[\d.]+/,
+    needs: /^data(\.(items|partialRefundInfo(\.refundAmount)?))?$/,
+  },
   堂食订单: {
     open: () => openOrder('eaten'),
     of: /getOrderDetail/,
@@ -227,6 +239,12 @@ const scenes: Record<string, Scene> = {
     of: /buyAgain/,
     total: /合计 ¥[\d.]+/,
     needs: cart,
+  },
+  餐厅列表: {
+    open: () => nav.reLaunch('@/common/storesModules/pages/list'),
+    of: /portal\/api/,
+    total: /西藏中路268号.*?\d+m/,
+    needs: /^data(\.city)?$/,
   },
   桌边菜单: {
     open: openTable,

@@ -2,6 +2,9 @@ import { minute } from '@/common/base-core/utilities/durations'
 import type { Member } from './members'
 import type { Bill } from './pricing'
 
+/** The waiting area, where one can choose before a table is free. */
+export const waitingArea = /^W\d\d$/
+
 export interface Caller {
   thirdId: string
   member?: Member
@@ -15,7 +18,7 @@ export interface Diner extends Caller {
   thirdId: string
   /** When the diner has come, or has said to sit there still. */
   seatedAt: number
-  /** The id of the table that the diner has left for this one. */
+  /** The seat that the diner has left for this one: a table, or the waiting area. */
   cameFrom?: string
   /** When the diner has last changed the order. */
   changedAt?: number

@@ -5,7 +5,7 @@ import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { Cart } from './carts'
 import type { Chain } from './chain'
 import type { Company } from './companies'
-import { type Diner, type Party, sharersIn } from './diners'
+import { type Diner, type Party, sharersIn, waitingArea } from './diners'
 import type { Member } from './members'
 import { grantEarnings } from './offers/earnings'
 import type { Lottery } from './offers/orderGifts'
@@ -64,7 +64,10 @@ export interface Order {
   address?: Partial<DeliveryAddress>
   /** Who it was ordered for, when that is not the member alone. */
   company?: Company
+  /** Where it is brought. Who has ordered in the waiting area has none yet. */
   table?: string
+  /** When that customer has come to a table: nothing is made before. */
+  seatedAt?: number
   bookingDate: number
   packType: string
   bill: Bill
@@ -198,7 +201,9 @@ export class Orders {
       phone,
       tableware,
       party,
-      table: party?.seat,
+      ...(party && waitingArea.test(party.seat)
+        ? { seatedAt: Number.POSITIVE_INFINITY }
+        : { table: party?.seat }),
       paysLater: party?.paysLater,
       pickupCode: `A${String((this.ordersPlaced++ % 900) + 100)}`,
       appendTo,
@@ -297,12 +302,13 @@ export class Orders {
 
   /** When a paid order reaches each stage. A booked one starts so that it is done at its time. */
   timeline(order: Order): Record<'paid' | 'cooking' | 'ready' | 'delivering' | 'done', number> | undefined {
-    const { placedAt, paidAt, joinedAt = 0, bookingDate, receivedAt, kind, paysLater } = order
+    const { placedAt, paidAt, seatedAt = 0, joinedAt = 0, bookingDate, receivedAt, kind, paysLater } = order
     if (paidAt === undefined) return
     const start = Math.max(
       // At a table that pays later the kitchen has begun by then, with the last round last.
       paysLater ? Math.max(placedAt, ...order.bill.lines.map((line) => line.placedAt ?? 0)) : paidAt,
       bookingDate - (kind === 'delivery' ? pace.done : pace.ready),
+      seatedAt,
     )
     const onTheWay = Math.max(start, joinedAt)
     const ready = start + pace.ready

@@ -79,7 +79,7 @@ export const chosenWith = ({ cart, party }: Table, { thirdId }: Caller) =>
 
 /** Somebody has gone from one table to the other: whoever follows, or comes back, is a deskmate. */
 export const haveMoved = (former: Table, { party }: Table) =>
-  party.diners.some(({ cameFrom }) => cameFrom === former.id)
+  party.diners.some(({ cameFrom }) => cameFrom === former.party.seat)
 
 /** What a diner has chosen and not ordered is eaten at the table where the diner sits now. */
 export function bringAlong(former: Table, table: Table, caller: Caller) {
@@ -97,7 +97,12 @@ export function bringAlong(former: Table, table: Table, caller: Caller) {
   for (const offer of offers) table.lost.tell([{ ...offer, desc: '换桌后请重新使用' }], [diner])
   const chosen = chosenWith(former, caller)
   if (chosen.length === 0) return
-  const wishes = chosen.map((line) => ({ ...wishOf(line), notes: line.notes }))
+  // A deskmate's coupon stays with the deskmate.
+  const wishes = chosen.map((line) => ({
+    ...wishOf(line.former ?? line),
+    quantity: line.quantity,
+    notes: line.notes,
+  }))
   const { cart, invalidItems } = fillCart(table.chain, table.cartOf(diner), wishes, diner.member)
   table.put(diner, cart)
   table.note({ ...former.props, personNum: undefined, ...table.props })

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { InvalidItem } from '@/qv/ordering/wire/cart'
 import { type Cart, type CartLine, changedCart, isNamed, type NotedChange, openLines } from './carts'
-import type { Diner } from './diners'
+import { type Diner, waitingArea } from './diners'
 import { cardSavingOf } from './lines'
 import { goneBecause, LostItems, replacedBy } from './lostItems'
 import { pricedFor } from './offers/awaitingOffers'
@@ -11,9 +11,6 @@ import type { Coupon } from './offers/couponCatalogue'
 import { findCoupon } from './offers/coupons'
 import { priceCard } from './offers/membershipCards'
 import { isSameBill, TableBill } from './tableBill'
-
-/** The waiting area, where one can choose before a table is free. */
-export const waitingArea = /^W\d\d$/
 
 /** What the others at the table hear of. */
 export type TableNews =

@@ -2,13 +2,13 @@ import { minute } from '@/common/base-core/utilities/durations'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import { emptyCart } from './carts'
 import type { Chain } from './chain'
-import { type Caller, type Diner, isCaller, type Party } from './diners'
+import { type Caller, type Diner, isCaller, type Party, waitingArea } from './diners'
 import { guestMember } from './members'
 import { endOf, type Order, sharersOf } from './orders'
 import { dinerOf, isTaken, signIn } from './seating'
 import { findStore } from './storeRules'
 import type { Store } from './stores'
-import { Table, waitingArea } from './table'
+import { Table } from './table'
 
 /** The restaurants' tables, each with the order that is open there. */
 
@@ -53,13 +53,14 @@ export class Tables {
 
   /**
    * The order that a table's code leads to: the caller's own with dishes, else the newest that others share since the
-   * last one has ended. One that all have left can only be found by themselves.
+   * last one has ended. One that all have left can only be found by themselves, and who waits does so among strangers.
    */
   at(store: Store, seat: string, caller?: Caller): Table | undefined {
     const orders = this.ordersAt(store, seat)
     const own = orders.findLast(
       (table) => !table.isOver && table.cart.lines.length > 0 && caller && this.isKnown(table, caller),
     )
+    if (waitingArea.test(seat)) return own
     const open = orders.slice(orders.findLastIndex(({ isOver }) => isOver) + 1).filter(isTaken)
     // Whoever has taken a deskmate's dishes for a stranger's is alone in an empty one, and can look again.
     const isShared = ({ cart, party }: Table) =>
@@ -75,6 +76,17 @@ export class Tables {
       const diner = sharersOf(order).find((each) => isCaller(each, caller))
       return diner && !diner.knowsEnd && this.chain.now() < endOf(order) + timeToLearn
     })
+  }
+
+  /** What the caller has paid in the waiting area is brought to the table. Answers the newest of it. */
+  seatPreOrders(store: Store, seat: string, caller: Caller): Table | undefined {
+    if (waitingArea.test(seat)) return
+    const preOrders = this.chain.orders.all().filter((order) => {
+      const isWaiting = !order.table && order.paidAt !== undefined && !order.cancelled
+      return isWaiting && order.store === store && sharersOf(order).some((diner) => isCaller(diner, caller))
+    })
+    for (const order of preOrders) Object.assign(order, { table: seat, seatedAt: this.chain.now() })
+    return this.find(preOrders.at(-1)?.id)
   }
 
   /** Who sees an order that is over need not be told of its end. */

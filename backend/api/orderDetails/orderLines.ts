@@ -150,5 +150,5 @@ export function orderLines(chain: Chain, order: Order): OrderLine[] {
       realPrice: yuan(amount),
     }),
   )
-  return [...(lastReady ? lines.map((line) => inTheKitchen(line)) : lines), ...payments]
+  return [...(Number.isFinite(lastReady) ? lines.map((line) => inTheKitchen(line)) : lines), ...payments]
 }

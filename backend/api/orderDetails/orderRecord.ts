@@ -107,6 +107,7 @@ const ofTable = (_chain: Chain, order: Order): Partial<OrderRecord> => ({
   id: order.id,
   orderNo: order.id,
   seatNumber: order.table,
+  isPreOrdering: !order.table,
   ilinkman: undefined,
   phone: undefined,
   postFlag: order.paysLater ? 1 : 0,

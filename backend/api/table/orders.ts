@@ -131,7 +131,9 @@ export function tableOrdersApi(chain: Chain) {
       const [store, seat] = placeOf(params)
       const known = tables.find(params.orderId)
       if (known) checkGoesOn(known, caller, params.stillAt === known.id)
-      const ended = known ? undefined : endedFor(store, seat, caller, params.stillAt)
+      const ended = known
+        ? undefined
+        : (tables.seatPreOrders(store, seat, caller) ?? endedFor(store, seat, caller, params.stillAt))
       if (ended)
         return new WithNotice(CODE.ORDER_PAID, '订单已结束', joinReply(ended, sitDown(ended, caller)))
       const open = known ?? openAt(store, seat, caller, params.joinsMates)
@@ -142,7 +144,7 @@ export function tableOrdersApi(chain: Chain) {
       // A phone is at one table at a time.
       for (const former of tables.leftFor(table, caller)) {
         const { snapshot: seen, cart: left } = former
-        diner.cameFrom = former.id
+        diner.cameFrom = former.party.seat
         bringAlong(former, table, caller)
         leave(former, caller.thirdId)
         const isFewer = former.cart.lines.length < left.lines.length

@@ -255,12 +255,42 @@ test.each(['W01', 'A03'])(
     await add(ann, '凯撒沙拉')
     await add(ben, '提拉米苏')
     await ann.sitDown('A04')
-    // By mistake, or the answer was lost.
-    expect((await ann.sitDown(from)).order.items).toHaveLength(2)
+    // By mistake, or the answer was lost. In the waiting area everybody chooses alone.
+    expect((await ann.sitDown(from)).order.items).toHaveLength(from === 'W01' ? 1 : 2)
     await ann.sitDown('A04')
     expect((await ben.sitDown('A04')).order.items).toHaveLength(2)
   },
 )
+
+test('nobody pays for strangers who wait, too, and what is paid there is made once its customer has a table', async () => {
+  const { clock, model, sitDown, add, pay } = restaurant()
+  const [ann, eve] = [await sitDown('ann', 'W01'), await sitDown('eve', 'W01')]
+  await add(ann, '凯撒沙拉')
+  await add(eve, '可乐')
+  expect(await pay(eve)).toBe(1100)
+  const order = model.orders.find(eve.orderId)!
+  clock.now += 40 * minute
+  expect([order.table, model.orders.stage(order)]).toEqual([undefined, 'paid'])
+  const scan = () => eve.ask('createOrderInfo', { storeCode: 'SHA001', tableId: 'A03', orderId: undefined })
+  expect(await scan()).toMatchObject({ code: CODE.ORDER_PAID, data: { order: { orderId: order.id } } })
+  clock.now += minute
+  expect([order.table, model.orders.stage(order)]).toEqual(['A03', 'cooking'])
+  expect((await scan()).data?.order.items).toEqual([])
+  expect((await ann.sitDown('A04')).order.payMoney).toBe(3200)
+})
+
+test('who changes tables keeps a dish on which a deskmate has put a coupon', async () => {
+  const { sitDown, member, add } = restaurant()
+  const [ann, ben] = [await sitDown('ann', 'A03', ANN), await sitDown('ben', 'A03')]
+  await add(ben, '黄金薯条', 2)
+  const couponCode = member(ANN).coupons.find(({ activityId }) => activityId === 'C1003')!.code
+  const { order } = await ann.get('usePromotion', {
+    ...{ useCount: 1, useType: 1, validPromotionType: 0, couponCode, conditionItems: [] },
+    items: [{ linkId: linkIdOf('黄金薯条'), quantity: 1 }],
+  })
+  expect(order.payMoney).toBe(1600)
+  expect((await ben.sitDown('A04')).order.payMoney).toBe(3200)
+})
 
 test('who brings dishes to a bill that is being paid learns that they are not on it', async () => {
   const { model, sitDown, add } = restaurant()

@@ -9,6 +9,11 @@ test.each<[string, object, object]>([
     { quantity: 2, price: 11600, couponAmount: -0.5, holdScore: 300 },
   ],
   [
+    'versions and kinds, whose text "0" would be something',
+    { orderSnapId: '10', tabType: '1', operateType: '0', postFlag: '0', donation: '0' },
+    { orderSnapId: 10, tabType: 1, operateType: 0, postFlag: 0, donation: 0 },
+  ],
+  [
     'ids, phones and words',
     { linkId: '11001', phone: '13800000001', isExcluded: '0001', price: '¥9起', count: '' },
     { linkId: '11001', phone: '13800000001', isExcluded: '0001', price: '¥9起', count: '' },

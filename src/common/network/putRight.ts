@@ -12,7 +12,7 @@ const numbers = [
   /^(front|ios|newOrder|offer|pos|refund|reward|subscribe|use)?status$/i,
   /^(from|member|user)?level$/i,
   /^(banner|button|freeDelivery|item|jump|operate|order|plat|posOrder|primeLabel|promotion|relation|tab|userPay|vip|weapon)type$/i,
-  /^(backup|booking|discountRel|expand|levelRemind|post)flag$/i,
+  /^(backup|booking|discountRel|expand|levelRemind|post|special)flag$/i,
   /^(priceRule|payMoney|promotionValue|deliveryTime|sosTime|revision|orderSnapId|donation|checkResult)$/,
   /^(tipState|tipTypeV2|saleMode|primeMemberTypeId|campaignTag|eventModel|gender|usePrimeCard|consentAgreement)$/,
   /^(isAvailable|isRenew|isPlacedItem|needBookCoupon|expandable|available|refunded|drawn)$/,

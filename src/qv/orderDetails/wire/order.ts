@@ -127,6 +127,8 @@ export interface OrderRecord {
   id?: string
   orderNo?: string
   seatNumber?: string
+  /** Its customer waits for a table still. */
+  isPreOrdering?: boolean
   /** 0: paid before it is made. */
   postFlag?: number
   posOrderType?: number

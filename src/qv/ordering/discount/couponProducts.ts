@@ -160,8 +160,12 @@ function selectBogoProduct(action: CouponAction, { activityName, conditionItems 
 }
 
 /** Asks the customer only for what the coupon leaves open. */
-export async function chooseCouponProducts(action: CouponAction, choice: CouponChoice) {
-  const { conditionItems, resultItems, backupItem } = choice
+export async function chooseCouponProducts(
+  action: CouponAction,
+  { conditionItems = [], resultItems = [], ...sent }: CouponChoice,
+) {
+  const choice = { ...sent, conditionItems, resultItems }
+  const { backupItem } = choice
   const hasOneDish = conditionItems.length === 0 && resultItems.length === 1
   if (choice.isBoGoCoupon) selectBogoProduct(action, choice)
   else if (!hasOneDish) selectCouponProducts(action, choice)

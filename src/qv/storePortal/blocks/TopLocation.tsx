@@ -2,9 +2,9 @@ import { useCallback, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Arrow } from '@/common/base-components/icons'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
+import { layoutService } from '@/common/base-core/layoutService'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
-import { oru } from '@/common/base-core/oru'
 import { LOCATION, openPermissionSetting } from '@/common/base-core/permissions'
 import { colors } from '@/common/base-core/theme'
 import { nearestStore } from '@/common/stores-core/nearestStore'
@@ -24,10 +24,10 @@ export function TopLocation() {
   const again = () => setLooks((count) => count + 1)
   useEvent(eventNames.REFRESH_LOCATION, again)
 
-  const open = useOneAtATime(() => {
+  const open = useOneAtATime(async () => {
     const { lat, lng, status, storename } = (storeCode && value?.store) || {}
-    if (status === 3) oru.showToast(`${storename}暂停营业，看看附近的餐厅`)
-    return nav.navigateTo('@/qv/nearByStore/index', { lat, lng })
+    await nav.navigateTo('@/qv/nearByStore/index', { lat, lng })
+    if (status === 3) layoutService.toast(`${storename}暂停营业，看看附近的餐厅`)
   })
   const allow = useOneAtATime(async () => {
     await openPermissionSetting(LOCATION)

@@ -10,7 +10,7 @@ import { View } from 'react-native'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { MateToasts } from '@/tableordering/ExtraWarehouse/TableorderingMain/layers/MateToasts'
-import { FloatingTip, type RowPlaces } from './bill/FloatingTip'
+import { FloatingTip, type RowPlaces, showRow } from './bill/FloatingTip'
 import { SettlementPrimeCard } from './bill/prime/SettlementPrimeCard'
 import { SettlementOrderContent } from './bill/SettlementOrderContent'
 import { SettlementTradeUp } from './bill/tradeUp/SettlementTradeUp'
@@ -51,7 +51,7 @@ export default function TableSettlementPage() {
                 <MarkUpOrderTips />
               </>
             )}
-            <PayBar order={order} title="去支付" onPress={pay.pay} />
+            <PayBar order={order} title="去支付" onPress={() => pay.pay(() => showRow(places, 'prime'))} />
           </>
         )
       }

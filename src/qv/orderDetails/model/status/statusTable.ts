@@ -141,8 +141,10 @@ const takeout = {
   9111: failed,
 }
 
-const served: Text = ({ order: { leftOut = [] } }) =>
-  `餐品正在制作，稍后为您送到桌边${leftOut.length > 0 ? `。您选的${leftOut.join('、')}没有下单，不会上桌` : ''}`
+const served: Text = ({ order: { isPreOrdering, leftOut = [] } }) =>
+  isPreOrdering
+    ? '预点餐：入座后扫餐桌上的二维码，餐品会送到您的餐桌'
+    : `餐品正在制作，稍后为您送到桌边${leftOut.length > 0 ? `。您选的${leftOut.join('、')}没有下单，不会上桌` : ''}`
 
 const atTheTable: Record<number, StatusRow> = {
   7101: underWay('正在下单', '订单正在送往厨房，请稍候', []),

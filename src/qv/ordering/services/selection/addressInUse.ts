@@ -7,6 +7,7 @@ import { getEntAddress } from '@/qv/ordering/core/company'
 import type { PageType } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { showDeliveryPlace } from '@/qv/ordering/services/cartPlace'
+import { cartState } from '@/qv/ordering/state/cart/slice'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import type { CartReply } from '@/qv/ordering/wire/cart'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
@@ -41,8 +42,16 @@ export async function savedAddress(): Promise<Partial<DeliveryAddress> | undefin
   return book && (await getToken()) ? book.find(({ id }) => id === currentAddress.id) : currentAddress
 }
 
+/** What the book and the cart said once that had gone along: some services write the order's copy otherwise. */
+let followed = ''
+
+function noteOf(saved: Partial<DeliveryAddress>) {
+  const { id, address } = cartState().cartInfo ?? {}
+  return [id, ...whoAndWhere.flatMap((field) => [saved[field], address?.[field]])].join('\n')
+}
+
 export const isAddressChanged = (saved: Partial<DeliveryAddress>) =>
-  !isSame(whoAndWhere, saved, storeData().currentAddress)
+  !isSame(whoAndWhere, saved, storeData().currentAddress) && noteOf(saved) !== followed
 
 /** The place stays on the screen; the customer is asked for an address before they pay. */
 function forgetAddress() {
@@ -76,6 +85,8 @@ export async function followAddressBook(pageType: PageType): Promise<CartReply |
   const isOvertaken = storeData().currentAddress !== currentAddress
   if (isOvertaken || (address && !isAddressChanged(address))) return
   const nearestStore = address && (await storeFor(address))
-  if (nearestStore) return applyAddress({ address, nearestStore, bookingTime: bookedTime() }, pageType)
-  forgetAddress()
+  if (!nearestStore) return void forgetAddress()
+  const result = await applyAddress({ address, nearestStore, bookingTime: bookedTime() }, pageType)
+  if (result.cart) followed = noteOf(address)
+  return result
 }

@@ -128,6 +128,8 @@ export async function _initWithLbs(isWanted: IsWanted, link: Link) {
   if (!position && reply.code === REFUSAL.CREATE_OUT_OF_RANGE) return startWithoutPosition()
   if (reply.code !== 0 || !reply.data) return showStartFailure(reply)
   const { sessionId, dataAddr, dataRecommend } = reply.data
+  // Where nobody delivers, some services name none.
+  if (dataAddr) dataAddr.webNearestStore ??= {}
   store.dispatch(doUpdateInitialData({ sessionId }))
   const found = dataAddr?.webNearestStore ?? dataRecommend?.storeRecommend
   const isKept = Boolean(place?.storeCode) && place?.storeCode === found?.storeCode

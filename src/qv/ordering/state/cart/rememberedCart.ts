@@ -112,7 +112,8 @@ export function rememberPlace(cart: WireCart, distance?: number) {
 /** The customer has said that this cart is to be fetched there, and knew how far it is. */
 export function confirmStore(storeCode: string | undefined, distance = 0) {
   const record = readOwn()
-  if (record) write({ ...record, confirmed: { storeCode, distance } })
+  const owner = initialData().userInfo?.userCode
+  if (record) write({ ...record, owner, confirmed: { storeCode, distance } })
 }
 
 /** Nothing when the customer has not been asked about the store. */

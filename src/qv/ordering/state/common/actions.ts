@@ -17,6 +17,8 @@ export async function closeTipCountdown(askServer = true): Promise<number> {
   const { currentStore } = storeData()
   const { starttime = '', endtime = '', pickupsEnd = endtime } = currentStore.store ?? currentStore
   const end = DataControl.isDeliveryBrand() ? endtime : pickupsEnd
+  // Where its hours are not known, the server says whether it is open.
+  if (!starttime || !end) return Number.POSITIVE_INFINITY
   return getLeftSeconds(starttime, end, reply?.data?.syncTime ?? commonData().syncTime)
 }
 

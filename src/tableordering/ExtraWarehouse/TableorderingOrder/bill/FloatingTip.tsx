@@ -19,6 +19,9 @@ interface FloatingTipProps {
   isScrolled: boolean
 }
 
+export const showRow = (places: RefObject<RowPlaces>, row: TippedRow) =>
+  elementOf(places.current[row] ?? null)?.scrollIntoView({ block: 'center', behavior: 'smooth' })
+
 /** The offers come one after the other; so long nothing has moved any more. */
 const untilStill = 350
 
@@ -51,13 +54,8 @@ export function FloatingTip({ order, places, isScrolled }: FloatingTipProps) {
   }, [order, coupons, godTip, vjin, isScrolled, places])
 
   if (!tip || isScrolled) return null
-  const show = () =>
-    elementOf(places.current[tip.row] ?? null)?.scrollIntoView({
-      block: 'center',
-      behavior: 'smooth',
-    })
   return (
-    <Pressable role="button" style={styles.tip} onPress={show}>
+    <Pressable role="button" style={styles.tip} onPress={() => showRow(places, tip.row)}>
       <Text style={styles.text}>{tip.text}</Text>
       <QVIcon type="arrow-down" size={24} color={colors.surface} />
     </Pressable>

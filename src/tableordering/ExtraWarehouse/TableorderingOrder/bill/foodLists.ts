@@ -68,7 +68,7 @@ export function handleFoodList(options: FoodListOptions) {
   const discountList: DiscountLine[] = [
     ...usedPromotions.filter(
       ({ orderDiscount, productDiscount, discountType }) =>
-        (orderDiscount && !productDiscount) || discountType === ORDER_DISCOUNT,
+        (orderDiscount && !productDiscount) || Number(discountType) === ORDER_DISCOUNT,
     ),
     ...(order.store && buysCard ? [cardLine(buyPrimeCards, options)] : []),
   ]

@@ -3,6 +3,7 @@ import type { TableOrder } from '@table/wire/order'
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { ink } from '@/qv/common-components/business/bill/look'
 
@@ -17,6 +18,7 @@ interface StoreTableInfoProps {
 /** The restaurant, and the table that the dishes go to. */
 export function StoreTableInfo({ order, isStore, children }: StoreTableInfoProps) {
   const { store, seatNumber, personNum } = order
+  const isPreOrdering = useAppSelector(({ orders }) => orders.isPreOrdering)
   const seat = store?.seatNum ?? seatNumber
   if (isStore)
     return (
@@ -38,10 +40,14 @@ export function StoreTableInfo({ order, isStore, children }: StoreTableInfoProps
         </View>
         {children || <Text style={styles.note}>{personNum ? `${personNum}人用餐` : '堂食点餐'}</Text>}
       </View>
-      <Pressable role="button" aria-label={`${seat}桌，扫码换桌`} onPress={() => scanTableQrCode()}>
+      <Pressable
+        role="button"
+        aria-label={isPreOrdering ? '预点餐，扫码换桌' : `${seat}桌，扫码换桌`}
+        onPress={() => scanTableQrCode()}
+      >
         <Text style={styles.table}>
-          {seat}
-          <Text style={styles.tableNote}> 桌号</Text>
+          {isPreOrdering ? '预点餐' : seat}
+          {!isPreOrdering && <Text style={styles.tableNote}> 桌号</Text>}
         </Text>
         <Text style={styles.change}>扫码换桌</Text>
       </Pressable>

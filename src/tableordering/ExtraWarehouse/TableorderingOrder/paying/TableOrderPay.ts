@@ -39,11 +39,12 @@ export class TableOrderPay {
   private closing?: ReturnType<typeof setTimeout>
   private hideWaiting?: () => void
 
-  /** Whether the order may go to the cashier; the diner is told why not. */
-  async handleConfirm({ needsAgreement = false } = {}): Promise<boolean> {
+  /** Whether the order may go on; the diner is told why not, and shown the agreement where one is needed. */
+  async handleConfirm(showAgreement?: () => void): Promise<boolean> {
     const { isTicked, isAgreed } = cardTicks(ordersState(), discountsState())
-    if (needsAgreement && isTicked && !isAgreed) {
+    if (showAgreement && isTicked && !isAgreed) {
       showToast('请勾选服务协议')
+      showAgreement()
       return false
     }
     if (!tableOrder()?.items.length) {

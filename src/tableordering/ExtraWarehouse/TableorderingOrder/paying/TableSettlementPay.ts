@@ -35,8 +35,8 @@ export class TableSettlementPay extends TableOrderPay {
   private bill?: TableOrder
 
   /** Once for a double tap, and only for what the diner has seen. */
-  readonly pay = oneAtATime(async () => {
-    if (!(await this.handleConfirm({ needsAgreement: true }))) return
+  readonly pay = oneAtATime(async (showAgreement: () => void) => {
+    if (!(await this.handleConfirm(showAgreement))) return
     await changesSettled()
     const seen = tableOrder()
     if (isMateChoosing() && (await this.showMultiPersonTips()) === 'break') return

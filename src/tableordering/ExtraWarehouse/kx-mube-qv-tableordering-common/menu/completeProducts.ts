@@ -1,5 +1,10 @@
 import type { TableMenuItem, TableMenuReply } from '@table/wire/menuItem'
 
+function menuFlagOf({ tdSuperComboContentInfos, tdComboContentInfos, keys }: TableMenuItem) {
+  if (tdSuperComboContentInfos) return 'S'
+  return tdComboContentInfos ? 'M' : keys ? 'P1' : 'P'
+}
+
 /**
  * A large menu is read while the diner waits, so its reply says everything only once. This gives each product the whole
  * record again, and each variant a place in `menus`. It changes the reply, as copies would take longer than the rest.
@@ -11,7 +16,7 @@ export function completeProducts({ menus, productGroup = {}, shared = [] }: Tabl
     product.shares = undefined
     const attributes = { ...product.tdKeyExtAttributeValues, ...own }
     attributes.showName ??= product.cnName
-    attributes.menuFlag ??= product.tdComboContentInfos ? 'M' : product.keys ? 'P1' : 'P'
+    attributes.menuFlag ??= menuFlagOf(product)
     product.tdKeyExtAttributeValues = attributes
     return product
   }

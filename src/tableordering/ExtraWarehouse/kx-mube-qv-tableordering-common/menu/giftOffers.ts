@@ -11,11 +11,11 @@ const isHeld = (available: number | boolean = 1) => Number(available) !== 0
 
 /** The offer that comes with buying the product, if there is one. */
 export const giftOfferFor = ({ linkId, groupId }: TableMenuItem): StorePromotion | undefined =>
-  miscState().promoData?.promotionInfo?.promotions.find(
+  miscState().promoData?.promotionInfo?.promotions?.find(
     ({ available, promotionMarkers = [], conditionItems = [] }) =>
       isHeld(available) &&
       promotionMarkers.includes(PROMOTION_MARKER.TWO_FOR_ONE) &&
-      conditionItems.some(({ roundItems }) =>
+      conditionItems.some(({ roundItems = [] }) =>
         roundItems.some((item) => isHeld(item.available) && [linkId, groupId].includes(item.linkId)),
       ),
   )

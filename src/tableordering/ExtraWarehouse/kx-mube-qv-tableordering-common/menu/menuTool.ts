@@ -8,7 +8,7 @@ import {
 } from './menuData'
 import { getOperateType, getSellFlag } from './sale'
 
-export const getMenuMode = ({ children = [] }: Pick<MenuSection, 'children'>) => (children.length > 0 ? 2 : 1)
+export const getMenuMode = ({ children }: Pick<MenuSection, 'children'>) => (children?.length ? 2 : 1)
 
 export const getScreenMode = ({ filterCondition }: Pick<MenuSection, 'filterCondition'>) =>
   Boolean(filterCondition?.conditions?.length)
@@ -59,7 +59,9 @@ function passesTab(row: MenuRow, { code, extCode = '' }: FilterTab, { id, extVal
 export function resetFilterCondition(
   section: MenuSection,
 ): (FilterCondition & { conditions: FilledTab[] }) | null {
-  const { filterCondition: filter, children = [], keys = [] } = section
+  const { filterCondition: filter } = section
+  // Callers outside have null for none.
+  const [children, keys] = [section.children ?? [], section.keys ?? []]
   if (!filter?.conditions?.length) return null
   const tabs =
     filter.conditions[0].code === ALL_TAB.code ? filter.conditions : [ALL_TAB, ...filter.conditions]

@@ -116,7 +116,7 @@ function takeFilterRules(promotions: StorePromotion[]) {
 /** From the store's offers as they are known. */
 export function getChooseGiftDataCopy() {
   const { promotionInfo } = miscState().promoData ?? {}
-  if (!promotionInfo) return
+  if (!promotionInfo?.promotions) return
   takeFilterRules(promotionInfo.promotions)
   const promotions = promotionInfo.promotions.map((promotion) => {
     const { code, conditionItems, promotionItems, useLimits = [] } = promotion

@@ -72,7 +72,7 @@ export interface PromoData {
   noticeInfo?: { noticeList: Notice[] }
   bannerInfo?: { bannerList: MenuBanner[] }
   promotionInfo?: {
-    promotions: StorePromotion[]
+    promotions?: StorePromotion[]
     classes?: TableMenuClass[]
     menuMap?: Record<string, TableMenuItem>
   }

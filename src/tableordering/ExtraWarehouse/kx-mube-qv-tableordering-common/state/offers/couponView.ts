@@ -81,7 +81,7 @@ export function couponView(
   { usedCoupons = [], isGreat = false }: { usedCoupons?: UsedCoupon[]; isGreat?: boolean } = {},
 ): CouponView {
   const order: Partial<TableOrder> = tableOrder() ?? {}
-  const { reuseableCount = 1, availableCount = 0, usedSeqId = 0, isExcluded = 0, promotion } = coupon
+  const { reuseableCount = 1, availableCount = 1, usedSeqId = 0, isExcluded = 0, promotion } = coupon
   const realCouponCode = coupon.realCouponCode || coupon.couponCode
   const isThis = ({ couponCode }: UsedCoupon) => couponCode === realCouponCode
   const usedCount = isGreat ? Number(isGreatCouponOn(order, coupon)) : usedCoupons.filter(isThis).length

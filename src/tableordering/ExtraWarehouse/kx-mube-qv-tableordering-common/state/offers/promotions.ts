@@ -47,6 +47,8 @@ function giftsOf({ items = [], code, couponTitleCn }: StorePromotion): OfferedFo
 
 const isGift = ({ discountGuid, discountRelFlag }: StorePromotion) =>
   Boolean(discountGuid) && discountRelFlag === 1
+const isReduction = ({ discountType }: StorePromotion) =>
+  Number(discountType) === DISCOUNT_TYPE.FULL_REDUCTION
 /** An offer of another kind, such as two for one, has no amount from which it holds. */
 const isOnOrder = ({ satisfactionAmount }: StorePromotion) => satisfactionAmount !== undefined
 
@@ -66,13 +68,10 @@ export function menuPromotionGroups(): {
   })
   return {
     fullGift: { ...group(DISCOUNT_TYPE.FULL_GIFT, gifts), allGiveFull: gifts.flatMap(giftsOf) },
-    fullReduction: group(
-      DISCOUNT_TYPE.FULL_REDUCTION,
-      others.filter(({ discountType }) => discountType === DISCOUNT_TYPE.FULL_REDUCTION),
-    ),
+    fullReduction: group(DISCOUNT_TYPE.FULL_REDUCTION, others.filter(isReduction)),
     fullDiscount: group(
       DISCOUNT_TYPE.FULL_DISCOUNT,
-      others.filter(({ discountType }) => discountType !== DISCOUNT_TYPE.FULL_REDUCTION),
+      others.filter((promotion) => !isReduction(promotion)),
     ),
   }
 }

@@ -37,6 +37,7 @@ function complete(order: TableOrder) {
   for (const line of order.items) {
     line.quantity ??= 1
     line.realPrice ??= line.price
+    line.price ??= line.realPrice
   }
   order.payMoney ??= costOf(order)
 }

@@ -51,7 +51,7 @@ export function getCartItemDescription(line: Partial<TableOrderItem>): string {
 
   const isDiy = Boolean(Number(recordOf<FrontExtend>(line.frontExtend).judgeDiy))
   condimentItems.forEach((condiment, place) => {
-    const { nameCn, quantity } = condiment
+    const { nameCn = '', quantity } = condiment
     const name = nameCn + cardNote(condiment)
     const texts = isDiy
       ? [`${quantity > 0 ? '多加' : '(去)'}${name}*${Math.abs(quantity)}`]
