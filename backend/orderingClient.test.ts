@@ -155,6 +155,15 @@ test('the order under way follows its address through the address book, also whe
   expect(cart().address?.supplementalAddress).toBe('9号楼101室')
   expect(cart().items).toHaveLength(4)
 
+  // As it was before it is chosen by hand, and once more changed.
+  inUse.room = '3号楼602室'
+  const address = (await getCurrentAddress(id!))!
+  await createNewDeliveryOrder({ address, nearestStore: storeData().currentStore })
+  expect(cart().address?.supplementalAddress).toBe('3号楼602室')
+  inUse.room = '9号楼101室'
+  await afterReadingTheBook()
+  expect(cart().address?.supplementalAddress).toBe('9号楼101室')
+
   member.addresses.splice(0)
   expect((await afterReadingTheBook()).currentAddress.id).toBeUndefined()
 })

@@ -134,9 +134,9 @@ const openOrder = (order: keyof typeof orders) =>
   nav.reLaunch('@/qv/orderDetails/detail', { orderId: orders[order] })
 const openCart = () =>
   nav.reLaunch('@/qv/ordering/menu/menu', { entrance: 'buyAgain', orderId: orders.mixed, label: 'delivery' })
-async function openTable() {
+async function openTable(seat = 'A03') {
   leaveTable()
-  void orderStep({ p: 'sha001_A03', storecode: 'sha001' })
+  void orderStep({ p: `sha001_${seat}`, storecode: 'sha001' })
   await settle()
   await nav.reLaunch(tablePages.menu)
 }
@@ -322,6 +322,49 @@ function batchesOf(paths: string[]): string[][] {
 }
 
 const longest = 120_000
+
+/** What can be tapped on the page on top, or on a card there; its code may have to come first. */
+async function tap(name: RegExp, card?: string) {
+  const find = () =>
+    [...document.querySelectorAll(card ? `[role=group][aria-label="${card}"]` : 'body')]
+      .flatMap((part) => [...part.querySelectorAll<HTMLElement>('[role=button], [role=radio]')])
+      .findLast(
+        (each) =>
+          !each.closest('[inert]') && name.test(each.getAttribute('aria-label') ?? `${each.textContent}`),
+      )
+  const target = await vi.waitUntil(() => settle().then(find), { timeout: 30_000, interval: 50 })
+  target.click()
+  await settle()
+}
+
+test.each([
+  ['外送', () => nav.reLaunch('@/qv/ordering/menu/menu', { label: 'delivery' }), '满100减20元券', 100_00],
+  ['堂食', () => openTable('A05'), '免费小食兑换券', 118_00],
+])(
+  '%s，用券下单并支付',
+  async (_kind, openMenu, coupon, total) => {
+    vi.mocked(hostModules.PayService!.wxPay).mockImplementation(async (order) => {
+      const body = JSON.stringify({ paymentNum: /PAY\d+/.exec(order)?.[0], paid: true })
+      await ask('/hosts/pay/outcome', { method: 'POST', body })
+    })
+    await settle()
+    rewrite = otherwise
+    await openMenu()
+    await tap(/增加/, '三文鱼牛油果沙拉')
+    await tap(/去选择/, '蟹肉奶油意面')
+    await tap(/加入购物车/)
+    await tap(/张券$/)
+    await tap(/立即使用/, coupon)
+    await tap(/^确定$/)
+    await tap(/^去结算$/)
+    await tap(/^去支付$/)
+    await tap(/微信支付/)
+    await tap(/^确认支付/)
+    await vi.waitFor(() => settle().then(() => expect(shown()).toContain(`实付¥${total / 100}`)))
+    expect(backend.model.payments.charges.at(-1)?.amount).toBe(total)
+  },
+  longest,
+)
 
 test.each(Object.entries(scenes))(
   '%s',

@@ -18,7 +18,7 @@ export interface Diner extends Caller {
   thirdId: string
   /** When the diner has come, or has said to sit there still. */
   seatedAt: number
-  /** The seat that the diner has left for this one: a table, or the waiting area. */
+  /** The id of the table that the diner has left for this one, or the waiting area, where friends have one each. */
   cameFrom?: string
   /** When the diner has last changed the order. */
   changedAt?: number

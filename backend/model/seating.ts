@@ -79,7 +79,7 @@ export const chosenWith = ({ cart, party }: Table, { thirdId }: Caller) =>
 
 /** Somebody has gone from one table to the other: whoever follows, or comes back, is a deskmate. */
 export const haveMoved = (former: Table, { party }: Table) =>
-  party.diners.some(({ cameFrom }) => cameFrom === former.party.seat)
+  party.diners.some(({ cameFrom }) => cameFrom === former.id || cameFrom === former.party.seat)
 
 /** What a diner has chosen and not ordered is eaten at the table where the diner sits now. */
 export function bringAlong(former: Table, table: Table, caller: Caller) {

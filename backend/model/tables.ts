@@ -78,15 +78,27 @@ export class Tables {
     })
   }
 
-  /** What the caller has paid in the waiting area is brought to the table. Answers the newest of it. */
+  /**
+   * What the caller has paid in the waiting area is brought to the table, also when a wrong one was scanned first.
+   * Answers the newest of it until the caller has seen where it goes.
+   */
   seatPreOrders(store: Store, seat: string, caller: Caller): Table | undefined {
     if (waitingArea.test(seat)) return
-    const preOrders = this.chain.orders.all().filter((order) => {
-      const isWaiting = !order.table && order.paidAt !== undefined && !order.cancelled
-      return isWaiting && order.store === store && sharersOf(order).some((diner) => isCaller(diner, caller))
+    const { orders } = this.chain
+    const callerIn = (order: Order) => sharersOf(order).find((diner) => isCaller(diner, caller))
+    const preOrders = orders.all().filter((order) => {
+      const isComing = order.seatedAt !== undefined && ['paid', 'cooking'].includes(orders.stage(order))
+      return isComing && order.store === store && callerIn(order)
     })
-    for (const order of preOrders) Object.assign(order, { table: seat, seatedAt: this.chain.now() })
-    return this.find(preOrders.at(-1)?.id)
+    const newest = preOrders.at(-1)
+    const diner = newest && callerIn(newest)
+    if (!diner) return
+    if (newest.table !== seat) diner.knowsEnd = false
+    for (const order of preOrders) {
+      order.table = seat
+      order.seatedAt = Math.min(order.seatedAt ?? 0, this.chain.now())
+    }
+    return diner.knowsEnd ? undefined : this.find(newest.id)
   }
 
   /** Who sees an order that is over need not be told of its end. */

@@ -144,7 +144,7 @@ export function tableOrdersApi(chain: Chain) {
       // A phone is at one table at a time.
       for (const former of tables.leftFor(table, caller)) {
         const { snapshot: seen, cart: left } = former
-        diner.cameFrom = former.party.seat
+        diner.cameFrom = former.isWaitingArea ? former.party.seat : former.id
         bringAlong(former, table, caller)
         leave(former, caller.thirdId)
         const isFewer = former.cart.lines.length < left.lines.length

@@ -271,10 +271,14 @@ test('nobody pays for strangers who wait, too, and what is paid there is made on
   const order = model.orders.find(eve.orderId)!
   clock.now += 40 * minute
   expect([order.table, model.orders.stage(order)]).toEqual([undefined, 'paid'])
-  const scan = () => eve.ask('createOrderInfo', { storeCode: 'SHA001', tableId: 'A03', orderId: undefined })
-  expect(await scan()).toMatchObject({ code: CODE.ORDER_PAID, data: { order: { orderId: order.id } } })
+  const scan = (tableId = 'A03') =>
+    eve.ask('createOrderInfo', { storeCode: 'SHA001', tableId, orderId: undefined })
+  // First a wrong one, and then an answer is lost.
+  for (const seat of ['A05', 'A03', 'A03'])
+    expect(await scan(seat)).toMatchObject({ code: CODE.ORDER_PAID, data: { order: { orderId: order.id } } })
   clock.now += minute
   expect([order.table, model.orders.stage(order)]).toEqual(['A03', 'cooking'])
+  await eve.learnEnd()
   expect((await scan()).data?.order.items).toEqual([])
   expect((await ann.sitDown('A04')).order.payMoney).toBe(3200)
 })

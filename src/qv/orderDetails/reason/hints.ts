@@ -18,6 +18,7 @@ const reasonMap: Record<string, Hint | undefined> = {
 
 /** What would keep the order alive in spite of this reason. */
 export function hintFor(code: string, type: OrderType, { canAppend }: { canAppend: boolean }) {
+  if (type === ORDER_TYPE.TABLE) return
   const key = `${code}-${type === ORDER_TYPE.DELIVERY ? '外送' : '外带'}`
   return reasonMap[key] ?? reasonMap[`${key}-${canAppend ? '可追加' : '不可追加'}`]
 }

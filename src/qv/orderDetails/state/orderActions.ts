@@ -19,7 +19,10 @@ export const getCancelReasons = (): Promise<CancelReason[] | undefined> =>
 /** An unpaid order needs no reason. */
 export const cancelOrder = oneAtATime((reason?: CancelReason) => {
   const why = { cancelReasonCode: reason?.code, cancelReason: reason?.text }
-  const isMade = () => hasKey(...hideDrActivityState) || Boolean(orderDetail().orderStatus?.isAtTable)
+  const isMade = () => {
+    const { orderStatus, orderItemsData } = orderDetail()
+    return hasKey(...hideDrActivityState) || Boolean(orderStatus?.isAtTable || orderItemsData?.fullRefundInfo)
+  }
   return changeOrder(OrderDetailApi.cashierCancel, { ...thisOrder(), ...why }, { isMade })
 })
 

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { isIOS, ypx } from '@/common/base-core/metrics'
+import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
@@ -10,6 +11,7 @@ import type { ButtonKey } from '@/qv/orderDetails/model/constants'
 import { hasRefundUnderWay } from '@/qv/orderDetails/model/refunds/afterSales'
 import { cmsBtnDefaultConfig } from '@/qv/orderDetails/model/status/buttons'
 import { ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
+import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
 import { wasModified } from '@/qv/orderDetails/state/modifyOrder'
 import { updateOrderFinish } from '@/qv/orderDetails/state/orderActions'
 import { orderDetail } from '@/qv/orderDetails/state/slice'
@@ -64,7 +66,9 @@ export function OrderFooter({ order }: { order: ShownOrder }) {
   }
   const press = useOneAtATime(async (name: ButtonKey) => {
     close()
-    if (name === 'closePreOrder') setOpen('cancel')
+    // At a table nothing can be put right instead.
+    if (name === 'closePreOrder' && order.orderItemsData.isPreOrdering) nav.navigateTo(ORDER_PAGES.REASON)
+    else if (name === 'closePreOrder') setOpen('cancel')
     else if (name !== 'applyForAfterSales') await buttonActions[name](order)
     else if (key === ORDER_KEY.READY) setOpen('pickUp')
     else openAfterSales()

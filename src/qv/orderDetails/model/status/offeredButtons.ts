@@ -44,9 +44,11 @@ export function offeredButtons(candidates: string[], order: OrderRecord, at: Cir
     // What has been served cannot be taken back.
     closeOrder: !order.postFlag,
     closePreOrder:
-      currentType !== ORDER_TYPE.TAKEOUT ||
-      !cancelBySwitch ||
-      Boolean(cmsData.cancelOrder?.[0]?.qvCancelOrder),
+      currentType === ORDER_TYPE.TABLE
+        ? Boolean(order.isPreOrdering)
+        : currentType !== ORDER_TYPE.TAKEOUT ||
+          !cancelBySwitch ||
+          Boolean(cmsData.cancelOrder?.[0]?.qvCancelOrder),
     modify: !order.modified,
     add: canAppendOrder(order, nowTime, cmsData.appendOrderConfig),
     notices:

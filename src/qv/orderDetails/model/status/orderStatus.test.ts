@@ -24,6 +24,15 @@ test('a status that this version does not know is said to be unknown and offers 
   })
 })
 
+test.each([true, false])(
+  'what was paid at a table is cancelled while its customer waits for one: %s',
+  (isPreOrdering) => {
+    const around = { currentType: '2' as const, nowTime: now, cmsData: {}, lines: [], isAITest: false }
+    const { icons } = getOrderStatus(order({ status: 2, isPreOrdering }), around)
+    expect(icons?.includes('closePreOrder')).toBe(isPreOrdering)
+  },
+)
+
 test('a step that was skipped has the time of the next', () => {
   const history = [
     { status: '90', updateDate: now },

@@ -153,7 +153,7 @@ const atTheTable: Record<number, StatusRow> = {
     desc: ({ order }) => (order.postFlag ? '用餐结束后请完成支付' : '支付完成后即为您制作'),
     buttons: [[], ['contact', 'closeOrder', 'appeal', 'walletRed:1', 'walletReRed:1']],
   },
-  7103: underWay('已下单', served, []),
+  7103: underWay('已下单', served, ['closePreOrder']),
   7104: {
     title: '已完成',
     desc: '感谢您的光临，期待再次为您服务',

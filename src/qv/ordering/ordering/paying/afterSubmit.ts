@@ -33,6 +33,8 @@ function orderInfoOf(cart: CartInfo, { paid: _, ...order }: SubmitReply): OrderI
   const discount = cart.totalDiscountInfo.totalDiscountAmount ?? 0
   return {
     ...order,
+    // It is taken only at the total that the customer saw.
+    orderAmount: order.orderAmount ?? cart.total,
     businessApp: businessAppOf(cart),
     gbCityCode: cart.store.gbCityCode,
     orderTime: Date.now(),

@@ -113,13 +113,20 @@ export function rememberPlace(cart: WireCart, distance?: number) {
 export function confirmStore(storeCode: string | undefined, distance = 0) {
   const record = readOwn()
   const owner = initialData().userInfo?.userCode
-  if (record) write({ ...record, owner, confirmed: { storeCode, distance } })
+  if (record) write({ ...record, owner, confirmed: { storeCode, distance, at: Date.now() } })
 }
 
-/** Nothing when the customer has not been asked about the store. */
+interface Confirmation {
+  storeCode?: string
+  distance: number
+  at: number
+}
+
+/** Nothing when the customer has not been asked about the store, or so long ago that another may be meant today. */
 export function confirmedDistance(storeCode?: string): number | undefined {
-  const { confirmed } = (readOwn() ?? {}) as { confirmed?: { storeCode?: string; distance: number } }
-  return confirmed?.storeCode === storeCode ? confirmed?.distance : undefined
+  const { confirmed } = (readOwn() ?? {}) as { confirmed?: Confirmation }
+  const holds = confirmed && Date.now() < confirmed.at + holdsFor.filled
+  if (holds && confirmed.storeCode === storeCode) return confirmed.distance
 }
 
 /** Where the remembered cart was to go, and whether it still is to. A booked time is meant until it has come. */

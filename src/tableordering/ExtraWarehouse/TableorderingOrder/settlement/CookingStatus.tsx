@@ -7,7 +7,7 @@ import { ink } from '@/qv/common-components/business/bill/look'
 /** How far the kitchen is with all that the table has ordered. */
 export function CookingStatus() {
   const progress = useAppSelector(({ orders }) => orders.orderAiStatus)
-  const isFollowed = useAppSelector(({ misc }) => Boolean(Number(misc.miscSwitch.configMap.aIByStoreStatus)))
+  const isFollowed = useAppSelector(({ misc }) => Boolean(Number(misc.miscSwitch.configMap?.aIByStoreStatus)))
   const { orderFinishTime, orderCompleteTime } = (isFollowed && progress) || {}
   if (Number(orderFinishTime) > 0) return <Text style={styles.text}>餐品已制作完成</Text>
   if (!orderCompleteTime || orderCompleteTime === '0') return <Text style={styles.text}>美食正在制作中</Text>

@@ -66,7 +66,7 @@ async function withdrawOutdatedVGold() {
 
 /** How far the dishes are that wait for their bill. */
 function followKitchen() {
-  const isFollowed = Boolean(Number(miscState().miscSwitch.configMap.aIByStoreStatus))
+  const isFollowed = Boolean(Number(miscState().miscSwitch.configMap?.aIByStoreStatus))
   if (isFollowed && !paysFirst(tableOrder())) void getOrderAiStatus()
 }
 

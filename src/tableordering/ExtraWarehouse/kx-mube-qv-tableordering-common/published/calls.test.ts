@@ -158,7 +158,7 @@ test('the shared record reads what the app knows, and what is written there the 
   shared.menus = { 1: { linkId: '1' } }
   expect(menuData.menus).toBe(shared.menus)
   shared.miscSwitch = { configMap: { aIByStoreStatus: 1 } }
-  expect(store.getState().misc.miscSwitch.configMap.aIByStoreStatus).toBe(1)
+  expect(store.getState().misc.miscSwitch.configMap?.aIByStoreStatus).toBe(1)
   shared.allLinkIdArr = ['1']
   expect(shared.allLinkIdArr).toEqual(['1'])
 })

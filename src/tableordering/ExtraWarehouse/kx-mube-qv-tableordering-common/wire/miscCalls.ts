@@ -86,7 +86,7 @@ export interface UserData {
 
 /** What the store switches on and off. */
 export interface MiscSwitches {
-  configMap: {
+  configMap?: {
     /** In ms. */
     frontendRequestTimeout?: number
     menuUpdateInterval?: number
