@@ -15,8 +15,22 @@ test.each<[string, object, object]>([
   ],
   [
     'ids, phones and words',
-    { linkId: '11001', phone: '13800000001', isExcluded: '0001', price: '¥9起', count: '' },
-    { linkId: '11001', phone: '13800000001', isExcluded: '0001', price: '¥9起', count: '' },
+    {
+      linkId: '11001',
+      phone: '13800000001',
+      orderSnapId: '1781064006000046123',
+      isExcluded: '0001',
+      price: '¥9起',
+      count: '',
+    },
+    {
+      linkId: '11001',
+      phone: '13800000001',
+      orderSnapId: '1781064006000046123',
+      isExcluded: '0001',
+      price: '¥9起',
+      count: '',
+    },
   ],
   [
     'times',

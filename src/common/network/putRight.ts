@@ -34,7 +34,7 @@ function kindOf(name: string): Kind {
 /** The number that such a field's text stands for; a text that is none stays. */
 function numberIn(text: string, name: string): number | string {
   const kind = kindOf(name)
-  if (kind === 'other' || !(kind === 'time' ? /^(0|\d{10}|\d{13})$/ : /^-?\d+(\.\d+)?$/).test(text))
+  if (kind === 'other' || !(kind === 'time' ? /^(0|\d{10}|\d{13})$/ : /^-?\d{1,15}(\.\d+)?$/).test(text))
     return text
   return inMilliseconds(Number(text), name)
 }
