@@ -338,8 +338,20 @@ describe('the last cart', () => {
     await open({ label: place.to ? 'takeout' : 'delivery' })
     await comeBack(place.to ? 'delivery' : 'takeout')
     expect(goesTo()).toEqual(chosen)
-    const told = place.bookingTime ? [[expect.objectContaining({ message: '预约时间仍为今天 17:00' })]] : []
-    expect(vi.mocked(layoutService.toast).mock.calls).toEqual(told)
+    expect(layoutService.toast).not.toHaveBeenCalled()
+  })
+
+  test.each([
+    ['an address', () => ({ addressId: addressAt('公司').id, label: 'delivery', time: five })],
+    ['a restaurant', () => ({ storeCode: 'SHA011', label: 'takeout', time: five })],
+    ['a scanned code', () => ({ storeCode: 'SHA002_K', label: 'takeout', entrance: 'scan' })],
+  ])('is begun where the link said, also after a look at the other menu: %s', async (_case, linkTo) => {
+    const link = linkTo()
+    await open(link)
+    const named = goesTo()
+    await open({ label: link.label === 'takeout' ? 'delivery' : 'takeout' })
+    await comeBack(link.label)
+    expect(goesTo()).toEqual(named)
   })
 
   const empty = () => change({ linkId: wings, quantity: -4 })
@@ -354,16 +366,28 @@ describe('the last cart', () => {
     store.dispatch(doUpdateMealMethod({ packType: '2', isUserSelect: true }))
     store.dispatch(doCheckMealMethod())
     await vi.waitFor(() => expect(cart().packType).toBe('2'))
+    setClock('12:20')
     await end()
     await comeBack('takeout')
     expect([...goesTo().slice(0, 3), cart().packType]).toEqual(['SHA011', undefined, time, '1'])
     expect(initialData().mealMethod.isUserSelect).toBe(time > 0)
   })
 
+  test('is followed by one at an open restaurant, once the last one is booked where only bookings are taken', async () => {
+    await fill({ code: 'SHA005', bookingTime: five })
+    await submit()
+    await comeBack('takeout')
+    expect(shown()).toEqual(orderingAt('SHA001'))
+  })
+
   function close(code: string): void {
     findStore(backend.model, code)!.state = 'closed'
   }
   const moveAway = () => void locate.mockResolvedValue({ latitude: 31.19, longitude: 121.43 })
+  function travel() {
+    moveAway()
+    setClock('12:20')
+  }
   const setClock = (time: string) => void vi.setSystemTime(new Date(`2026-06-10T${time}`))
   beforeEach(() => setClock('12:00'))
 
@@ -373,7 +397,8 @@ describe('the last cart', () => {
     ['the address is deleted', { to: '公司' }, () => member.addresses.pop(), /^收货地址已换到.*福州路/],
     ['the time has passed', { bookingTime: five }, () => setClock('17:10'), '原预约时间已失效，改为现在取餐'],
     ['it was left hours ago', { to: '公司' }, () => setClock('18:00'), /^收货地址已换到.*福州路/],
-    ['the customer is elsewhere', { to: '公司' }, moveAway, /^将送至.*陆家嘴环路/],
+    ['the customer is elsewhere', { to: '公司' }, travel, /^将送至.*陆家嘴环路/],
+    ['it was booked a while ago', { bookingTime: five }, () => setClock('12:20'), '预约时间仍为今天 17:00'],
   ])('says where it goes now when %s', async (_case, place, happen, told) => {
     await fill({ code: 'SHA011', ...place })
     happen()
@@ -397,6 +422,9 @@ describe('the last cart', () => {
     expect(await asks()).toBe(false)
     await change({ linkId: wings, quantity: 1 })
     expect(await asks()).toBe(false)
+    await submit()
+    expect([await asks(), goesTo()[0]]).toEqual([false, 'SHA011'])
+    await change({ linkId: wings, quantity: 1 })
     locate.mockResolvedValue({ latitude: 32.04, longitude: 118.78 })
     expect([await asks(), goesTo()[0]]).toEqual([true, 'SHA011'])
   })

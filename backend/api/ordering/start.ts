@@ -37,7 +37,15 @@ function timeAt(chain: Chain, store: Store, saleMode: SaleMode, { bookingDate = 
   return bookingFault(store, bookingDate, saleMode, chain.now()) ? 0 : bookingDate
 }
 
-/** To the address that is wanted, from the store that is wanted with it as long as that takes the order. */
+/** The store that is wanted, as long as it takes the order: for the booked time, or else for now. */
+function wantedStore(chain: Chain, saleMode: SaleMode, place?: CartPlace): Store | undefined {
+  const store = findStore(chain, place?.storeCode)
+  if (!store) return
+  const time = timeAt(chain, store, saleMode, place)
+  return bookingFault(store, time, saleMode, chain.now()) ? undefined : store
+}
+
+/** To the address that is wanted, from the store that is wanted with it. */
 function deliveryPlace(
   chain: Chain,
   {
@@ -56,11 +64,9 @@ function deliveryPlace(
   const to = saved ?? position
   if (!to) throw new Refusal(REFUSAL.CREATE_OUT_OF_RANGE, '请选择收餐地址')
   const isElsewhere = addressId && saved?.id !== addressId
-  const wanted = isElsewhere ? undefined : findStore(chain, place?.storeCode)
+  const wanted = isElsewhere ? undefined : wantedStore(chain, SALE_MODE.DELIVERY, place)
   const bookingTime = wanted ? timeAt(chain, wanted, SALE_MODE.DELIVERY, place) : 0
-  const takesOrder = wanted && !bookingFault(wanted, bookingTime, SALE_MODE.DELIVERY, chain.now())
-  const prefer = takesOrder ? wanted.code : undefined
-  const webNearestStore = nearestStoreRecord(chain, to, { prefer, bookingTime })
+  const webNearestStore = nearestStoreRecord(chain, to, { prefer: wanted?.code, bookingTime })
   return {
     addressCombine: saved ? addressRecord(saved) : { ...position, mainAddress: '当前位置' },
     webNearestStore,
@@ -123,10 +129,13 @@ export function startApi(chain: Chain) {
     '/api/v2/init/combine/preorder': (call) => {
       const { body, primeStoreCode, place } = call.params
       const position = toLatLng(body?.geoLocation?.lat, body?.geoLocation?.lng)
-      const isServing = (each?: Store) => each && each.state !== 'closed'
-      const wanted = findStore(chain, place?.storeCode)
       const near = position ? nearestStores(chain, position).slice(0, 10) : []
-      const store = findStore(chain, primeStoreCode) ?? [wanted, ...near].find(isServing) ?? near.at(0)
+      const store =
+        findStore(chain, primeStoreCode) ??
+        wantedStore(chain, SALE_MODE.TAKEOUT, place) ??
+        near.find(({ state }) => state !== 'closed') ??
+        near.at(0) ??
+        findStore(chain, place?.storeCode)
       const dataRecommend = {
         storeRecommend: store && storeRecord(store, chain, position),
         stores: near.map((each) => storeRecord(each, chain, position)),

@@ -2,7 +2,7 @@ import { store } from '@/common/base-core/store/store'
 import { PAGE_TYPE, type PageType } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { doCreateCart } from '@/qv/ordering/state/cart/actions'
-import { rememberPlace } from '@/qv/ordering/state/cart/rememberedCart'
+import { rememberNamedPlace, rememberPlace } from '@/qv/ordering/state/cart/rememberedCart'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { type CurrentStore, doUpdateStoreData, updatePrepareTime } from '@/qv/ordering/state/store/slice'
 import type { CartReply, CreateCartParams } from '@/qv/ordering/wire/cart'
@@ -44,7 +44,8 @@ async function createCartAt(
   const result: CartReply = await store.dispatch(doCreateCart(request, isChangeAddress, isShowLoading))
   const { cart } = result
   if (!cart || isOvertaken(cart)) return result
-  if (!order.isInitStore) rememberPlace(cart, order.store?.distance)
+  if (order.isInitStore) rememberNamedPlace(cart)
+  else rememberPlace(cart, order.store?.distance)
 
   showPlace()
   DataControl.setValues('settlementChangeCheck', false)

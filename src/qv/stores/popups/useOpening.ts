@@ -17,7 +17,10 @@ import { tdEventPrefix } from '@/qv/stores/utils/tdEventPrefix'
 
 export interface StoreListParams {
   sceneType?: string
-  /** "favorites", "searchNearByLinkId" for the stores that have a product, or the usual list. */
+  /**
+   * "favorites", "searchNearByLinkId" for the stores that have a product, or the usual list, which begins with the
+   * customer's own stores unless it is "nearby".
+   */
   mode?: string
   currentStore?: CurrentStore
   searchNearestApiParams?: StoreSearchQuery & { linkId: string }
@@ -36,7 +39,8 @@ async function firstTabOf(params: StoreListParams): Promise<number> {
   const codes = await favoriteStores.queryStores().catch(() => undefined)
   if (isSearchNearByLinkIdMode(params)) return TAB.IN_STOCK
   const hasOwn = codes && codes.storecodes.size + codes.oftencodes.size > 0
-  return hasOwn || params.mode === 'favorites' ? TAB.FAVORITES : TAB.NEARBY
+  const showsOwn = params.mode === 'favorites' || (hasOwn && params.mode !== 'nearby')
+  return showsOwn ? TAB.FAVORITES : TAB.NEARBY
 }
 
 async function surroundingsOf(

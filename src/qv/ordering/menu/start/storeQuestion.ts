@@ -14,7 +14,7 @@ export function handleStorePopup(): Promise<void> {
   if (!reminders?.dense && distance <= FAR_METRES) return Promise.resolve()
   return new Promise((resolve) => {
     const pickAnother = () => {
-      changeStore('list')
+      changeStore('nearby')
       resolve()
     }
     const confirm = () => {

@@ -5,6 +5,7 @@ import { openWithNavigate, openWithRedirect } from '@/common/cashier/open'
 import type { OrderInfo } from '@/common/cashier/params'
 import { ORDERING_PAGES } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { PACK_TYPE } from '@/qv/ordering/ordering/packing'
 import { reCreateCartByPre } from '@/qv/ordering/state/cart/actions'
 import { asInitial, formatCartData } from '@/qv/ordering/state/cart/formatCartData'
 import { placeOfCart } from '@/qv/ordering/state/cart/recoverCart'
@@ -16,6 +17,7 @@ import {
   doUpdateCartData,
   NO_APPEND,
 } from '@/qv/ordering/state/cart/slice'
+import { doUpdateMealMethod } from '@/qv/ordering/state/initial/slice'
 import type { SubmitReply, WireCart } from '@/qv/ordering/wire/cart'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 
@@ -89,8 +91,12 @@ export async function renewCart(ordered: CartInfo) {
   )
   DataControl.setValues('settlementChangeCheck', false)
   DataControl.setValues('hasOrdered', true)
-  // The cart that was put aside for an addition has a place of its own, where the menu then starts anew.
-  if (cartState().appendInfo.isAppending && !DataControl.isEnterprise())
+  // The menu starts anew where the next cart has a place or time of its own: the one that was put aside for an addition,
+  // and the one that follows a booking. That is for now, and packed as the customer says then.
+  if ((cartState().appendInfo.isAppending || ordered.time.bookingDate) && !DataControl.isEnterprise()) {
+    DataControl.setValues('menuMealMethod', undefined)
+    store.dispatch(doUpdateMealMethod({ packType: PACK_TYPE.PACKED, isUserSelect: false, isFirstShow: true }))
     return void store.dispatch(doUpdateAppendInfo(NO_APPEND))
+  }
   await store.dispatch(reCreateCartByPre({ ...placeOfCart(ordered), order: readRememberedCart() }, false))
 }

@@ -13,7 +13,7 @@ import { leaveEmptySettlement } from './applyAddress'
 import { validStore } from './lookUps'
 import { bookedTime, isAppending, pageTypeOnTop, sceneOf } from './popups'
 
-type StoreListMode = 'list' | 'map' | 'search' | 'favorites' | 'searchNearByLinkId'
+type StoreListMode = 'list' | 'nearby' | 'map' | 'search' | 'favorites' | 'searchNearByLinkId'
 
 interface StoreChoice {
   store?: StoreRecord

@@ -68,10 +68,13 @@ function askForStart(position: StartPosition) {
 }
 
 /** True when there is a store that takes orders. */
-async function showPlace({ dataAddr, dataRecommend, cart }: StartReply, isKept: boolean): Promise<boolean> {
+async function showPlace(
+  { dataAddr, dataRecommend, cart }: StartReply,
+  isSettled: boolean,
+): Promise<boolean> {
   const bookingTime = cart?.time.bookingDate
   if (dataAddr) {
-    const place = await dealAddressStoreTypes(dataAddr, isKept)
+    const place = await dealAddressStoreTypes(dataAddr, isSettled)
     return place !== undefined && applyNearestStoreTipType(place, bookingTime)
   }
   store.dispatch(updateRecommendStores(dataRecommend?.stores ?? []))
@@ -138,7 +141,9 @@ export async function _initWithLbs(isWanted: IsWanted, link: Link) {
   const known = confirmedDistance(found?.storeCode)
   const isFar = Number(dataRecommend?.storeRecommend?.distance) > FAR_METRES + (known ?? 0)
   const isSure = isKept || known !== undefined
-  if (!(await showPlace(reply.data, isKept))) return offerAnotherPlace()
+  // Who has had a cart for the address has been asked which kind of store is to serve it.
+  const isKnown = Boolean(place?.addressId) && place?.addressId === dataAddr?.addressCombine.id
+  if (!(await showPlace(reply.data, isKept || isKnown))) return offerAnotherPlace()
   if (dataAddr?.webNearestStore.store && link.storeCode && !isKept)
     toastInMiddle(`您选的餐厅暂不能配送到此地址，已换到${dataAddr.webNearestStore.store.storename}`)
   await showFirstCart(reply.data, { dataFromLbs: !dataAddr && (!isSure || isFar) })

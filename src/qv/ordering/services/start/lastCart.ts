@@ -30,8 +30,11 @@ function tellOfChanges(isEmpty: boolean) {
   })
 }
 
-/** Where the cart goes when the customer is elsewhere by now, and when. Who has named a place knows it. */
-function tellOfPlace(before?: CartPlace) {
+/**
+ * Where the cart goes when the customer is elsewhere by now, and when. Who has named a place knows it, and who has only
+ * been away for a moment is told of changes only.
+ */
+function tellOfPlace(before: CartPlace | undefined, isFresh: boolean) {
   const { cartInfo } = cartState()
   const isNamed = DataControl.isEnterprise() || namesPlace(DataControl.getValue('link') ?? {})
   if (!before || !cartInfo || isNamed) return
@@ -39,9 +42,10 @@ function tellOfPlace(before?: CartPlace) {
   const here = DataControl.getValue('_lbsInitLatLon')
   const there = toLatLng(address?.latitude, address?.longitude)
   const isFar = here && there && metresBetween(here, there) > FAR_METRES
+  const moved = whatHasMoved(before, cartInfo)
   const words = [
-    whatHasMoved(before, cartInfo) || (address && isFar && `将送至${addressLines(address).join(' ').trim()}`),
-    time.bookingDate && `预约时间仍为${bookedTimeText(time.bookingDate, Date.now())}`,
+    moved || (!isFresh && address && isFar && `将送至${addressLines(address).join(' ').trim()}`),
+    !isFresh && time.bookingDate && `预约时间仍为${bookedTimeText(time.bookingDate, Date.now())}`,
   ]
   const told = words.filter(Boolean).join('，')
   if (told) toastInMiddle(told)
@@ -49,12 +53,12 @@ function tellOfPlace(before?: CartPlace) {
 
 /** Brings back the cart that the last visit left, at the place and time that are chosen now. */
 export function rememberShopCartProduct(): Promise<void> {
-  const { place } = readRememberedPlace()
+  const { place, isFresh } = readRememberedPlace()
   return reCreateOrder(
     { ...companyFields(), scene: 1, packType: DataControl.getValue('menuMealMethod')?.packType },
     false,
     ({ success, isEmpty, invalidItems }) => {
-      if (success) tellOfPlace(place)
+      if (success) tellOfPlace(place, isFresh)
       if (invalidItems.length > 0) tellOfChanges(isEmpty)
       else reportTipClosed()
     },

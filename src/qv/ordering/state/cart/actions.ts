@@ -190,7 +190,7 @@ export const reCreateCartByPre =
     if (!data) {
       // Lines that the server has not even looked at are worth another try.
       const isUnseen = [gotNoAnswer, isLoginFailure, isRiskCode].some((is) => is(reply.code))
-      if (!isUnseen) forgetRememberedLines()
+      if (!isUnseen) forgetRememberedLines(cartState().cartInfo)
       return { success: false, isEmpty: false, invalidItems: [] }
     }
     return {
@@ -285,7 +285,8 @@ export async function doSubmitOrder(order: SubmitParams, keepBookingTime = false
     store.dispatch(doUpdateCartData({ orderedCartId: order.cartId }))
     // The menu starts anew after an order, and must not begin the addition of its link again.
     DataControl.setValues('appendOrderParams', null)
-    if (!cartState().appendInfo.isAppending) forgetRememberedLines()
+    const { appendInfo, cartInfo } = cartState()
+    if (!appendInfo.isAppending) forgetRememberedLines(cartInfo)
   } else if (data && 'cart' in data)
     store.dispatch(formatCartData({ ...(data as CartReply), unDealInvalid: true }))
 

@@ -43,7 +43,10 @@ function formatShopCartItem({
 export const shopCartItemsOf = ({ items }: Pick<WireCart, 'items'>) =>
   items.filter(({ lineKind }) => lineKind === 'food' || lineKind === 'card').map(formatShopCartItem)
 
-/** Who comes later than that may be somewhere else. The place of an empty cart has only been looked at. */
+/**
+ * Who comes later than that may be somewhere else. A place without dishes is found again by who has only been away for a
+ * moment; after that, the customer's position says more.
+ */
 const holdsFor = { filled: 3 * hour, empty: 15 * minute }
 
 const placeOf = ({ store, address, time, packType }: WireCart): CartPlace => ({
@@ -61,22 +64,22 @@ function write(record: object) {
   }
 }
 
-function remember(cart: WireCart, lines: object) {
+function remember(place: CartPlace | undefined, lines: object) {
   const owner = initialData().userInfo?.userCode
-  write({ ...lines, owner, place: placeOf(cart), placedAt: Date.now() })
+  write({ ...lines, owner, place, placedAt: Date.now(), confirmed: readOwn()?.confirmed })
 }
 
 /** The place and time of an empty cart are remembered when they are picked, not with every reply. */
 export function rememberCart(cart: WireCart) {
   const shopCartItems = shopCartItemsOf(cart)
   if (shopCartItems.length > 0)
-    remember(cart, {
-      shopCartItems,
-      discountItemStr: cart.discountItemStr,
-      cartId: cart.id,
-      confirmed: readOwn()?.confirmed,
-    })
-  else if (readRememberedCart().cartItems.length > 0) forgetRememberedLines()
+    remember(placeOf(cart), { shopCartItems, discountItemStr: cart.discountItemStr, cartId: cart.id })
+  else if (readRememberedCart().cartItems.length > 0) forgetRememberedLines(cart)
+}
+
+/** The lines are gone, and the time and packing with them. The next ones are chosen where this cart is. */
+export function forgetRememberedLines(cart: Pick<WireCart, 'store' | 'address'> | null) {
+  remember(cart ? { storeCode: cart.store.storecode, addressId: cart.address?.id } : undefined, {})
 }
 
 const isLine = (line?: Partial<RememberedLine> | null) => line?.id && line.linkId && Number(line.quantity) > 0
@@ -105,8 +108,13 @@ export function readRememberedCart(): NonNullable<CreateCartParams['order']> {
 export function rememberPlace(cart: WireCart, distance?: number) {
   const lines = readOwn()
   if (!lines) return
-  remember(cart, lines)
+  remember(placeOf(cart), lines)
   confirmStore(cart.store.storecode, distance)
+}
+
+/** A link has named the place. Lines that the last visit has left keep theirs until they are brought here. */
+export function rememberNamedPlace(cart: WireCart) {
+  if (readRememberedCart().cartItems.length === 0) rememberPlace(cart)
 }
 
 /** The customer has said that this cart is to be fetched there, and knew how far it is. */
@@ -129,19 +137,14 @@ export function confirmedDistance(storeCode?: string): number | undefined {
   if (holds && confirmed.storeCode === storeCode) return confirmed.distance
 }
 
-/** Where the remembered cart was to go, and whether it still is to. A booked time is meant until it has come. */
-export function readRememberedPlace(): { place?: CartPlace; holds: boolean } {
+/**
+ * Where the remembered cart was to go, and whether it still is to. A booked time is meant until it has come. `isFresh`:
+ * the customer has only been away for a moment, and knows all that.
+ */
+export function readRememberedPlace(): { place?: CartPlace; holds: boolean; isFresh: boolean } {
   const { place, placedAt = 0 } = (readOwn() ?? {}) as { place?: CartPlace; placedAt?: number }
+  const isFresh = Date.now() < placedAt + holdsFor.empty
   const isFilled = readRememberedCart().cartItems.length > 0
-  const until = isFilled
-    ? Math.max(placedAt, place?.bookingDate ?? 0) + holdsFor.filled
-    : placedAt + holdsFor.empty
-  return { place, holds: place !== undefined && Date.now() < until }
-}
-
-/** The lines are gone, and the time and packing with them. The next ones are chosen for the same place. */
-export function forgetRememberedLines() {
-  const { owner, place, placedAt } = readOwn() ?? {}
-  const { storeCode, addressId } = (place ?? {}) as CartPlace
-  write({ owner, place: place && { storeCode, addressId }, placedAt })
+  const isMeant = isFilled && Date.now() < Math.max(placedAt, place?.bookingDate ?? 0) + holdsFor.filled
+  return { place, isFresh, holds: place !== undefined && (isFresh || isMeant) }
 }
