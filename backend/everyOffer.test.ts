@@ -20,6 +20,7 @@ import { fishingPageData } from '@/qv/fishing/fishingPageData'
 import { getFishData } from '@/qv/fishing/getFishData'
 import { followLink, getDrawJumpAction } from '@/qv/fishing/links'
 import { MktService } from '@/qv/fishing/MktService'
+import { SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { useCouponByCouponCode as askFor } from '@/qv/ordering/discount/couponService'
 import { applyCouponsFromParams } from '@/qv/ordering/menu/start/entryCoupons'
@@ -271,6 +272,22 @@ test.each([...places, ...inWallet])(
     expect(held()).toBe(before)
   },
 )
+
+test.each([
+  ['a smaller one that was chosen meanwhile', 'F1002', 'V1001'],
+  ['a smaller one that it rules out', 'C1001', 'R1002'],
+])('on the settlement page a coupon that waits takes the place of %s', async (_case, awaited, chosen) => {
+  const [best, other] = [give(awaited), give(chosen)]
+  const used = () => cartState().cartInfo!.usedCouponDetails.map(({ couponCode }) => couponCode)
+  setInitialParam({ label: 'delivery' })
+  await initService.restart()
+  await askFor(best.code)
+  await store.dispatch(doUpdateCart({ items: [salads(3)] }))
+  await askFor(other.code)
+  expect(used()).toEqual([other.code])
+  await store.dispatch(doUpdateCart({ items: [salads(2)], screen: SCREEN.SETTLEMENT }))
+  await vi.waitFor(() => expect(used()).toEqual([best.code]))
+})
 
 test('coupons that wait are used in whichever cart has enough for them, the best first, until they are spent', async () => {
   const [best, other] = [give('F1002'), give('V1001')]

@@ -78,11 +78,14 @@ test('a coupon for a dish takes it from the cart', async () => {
   expect([due() < before, tableOrder()!.items.length]).toEqual([true, 2])
 })
 
-test('the first god coupon is used by itself, and only once', async () => {
+test('the first god coupon is used by itself, only once, and keeps no better one out', async () => {
   const before = due()
   expect((await applyGodCoupon())?.used).toBe(false)
   expect(due()).toBeLessThan(before)
   expect(await applyGodCoupon()).toBeUndefined()
+  await getCouponList()
+  expect(await checkCoupon(couponOf('C1001'))).toEqual({ state: 'used' })
+  expect([due(), await applyGodCoupon()]).toEqual([before - 2000, undefined])
 })
 
 test('V-gold is put on the order by a rule, and taken off', async () => {

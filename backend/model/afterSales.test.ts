@@ -4,7 +4,7 @@ import { cancelOrder, NO_REASON, refundPieces } from './afterSales'
 import { type CartLine, changedCart, emptyCart } from './carts'
 import { Chain } from './chain'
 import { withCoupon } from './offers/cartCoupons'
-import { walletOf } from './offers/coupons'
+import { usesLeft, walletOf } from './offers/coupons'
 import { vGoldBalance, vGoldOf } from './offers/vGoldBalance'
 import { priceCart } from './pricing'
 import { dishNamed } from './products'
@@ -25,7 +25,9 @@ function spendingEverything() {
   const holdings = () => ({
     ...payments.wallet(member),
     vGold: vGoldBalance(chain, member),
-    coupons: walletOf(chain, member).map(({ activityId }) => activityId),
+    coupons: walletOf(chain, member)
+      .filter((coupon) => usesLeft(chain, member, coupon) > 0)
+      .map(({ activityId }) => activityId),
   })
   const before = holdings()
 

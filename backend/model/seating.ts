@@ -2,7 +2,11 @@ import { fillCart, wishOf } from './carts'
 import { type Caller, type Diner, isCaller, isOn, isSeated } from './diners'
 import { goneBecause } from './lostItems'
 import { pricedFor } from './offers/awaitingOffers'
+import { dishesFor, standingOf, withCoupon } from './offers/cartCoupons'
+import { holds, replaces } from './offers/coupons'
+import { type CouponUse, couponUsesOf } from './offers/givingBack'
 import { isForSale, priceCard } from './offers/membershipCards'
+import { Refusal } from './Refusal'
 import type { Table } from './table'
 
 /** How people come to a table, sign in, hand their phones on and go, and what becomes of their share in its order. */
@@ -81,6 +85,25 @@ export const chosenWith = ({ cart, party }: Table, { thirdId }: Caller) =>
 export const haveMoved = (former: Table, { party }: Table) =>
   party.diners.some(({ cameFrom }) => cameFrom === former.id || cameFrom === former.party.seat)
 
+/** The diner's coupons from the former table are used at this one, too, unless another's had to make way for them. */
+function useAgain(table: Table, diner: Diner, uses: CouponUse[]) {
+  const { chain } = table
+  for (const { coupon, lines } of uses) {
+    // What was bought beside the coupon's own dish has come along already.
+    const wanted = lines.map((line) => ({ ...wishOf(line), isNew: !line.former && !line.isMain }))
+    const customer = { chain, cart: table.cartOf(diner), member: diner.member }
+    const standing = standingOf(customer)
+    if (standing.used.some((other) => replaces(coupon, other)) || !holds(customer, coupon, standing)) continue
+    const { cart, items } = dishesFor(customer, wanted)
+    try {
+      table.putCoupon(diner, coupon, withCoupon({ ...customer, cart }, coupon, items))
+    } catch (error) {
+      // Its dish may have run out.
+      if (!(error instanceof Refusal)) throw error
+    }
+  }
+}
+
 /** What a diner has chosen and not ordered is eaten at the table where the diner sits now. */
 export function bringAlong(former: Table, table: Table, caller: Caller) {
   const diner = dinerOf(table, caller)
@@ -93,6 +116,9 @@ export function bringAlong(former: Table, table: Table, caller: Caller) {
   }
   // The phone may have another customer by now.
   const owner = sitDown(former, caller)
+  const isOwn = ({ coupon, lines }: CouponUse) =>
+    diner.member?.coupons.includes(coupon) && lines.every((line) => line.diner === owner && !line.placedAt)
+  const uses = couponUsesOf(former).filter(isOwn)
   const offers = former.withdrawOffers(owner, '因持有人离桌已退回')
   for (const offer of offers) table.lost.tell([{ ...offer, desc: '换桌后请重新使用' }], [diner])
   const chosen = chosenWith(former, caller)
@@ -105,6 +131,7 @@ export function bringAlong(former: Table, table: Table, caller: Caller) {
   }))
   const { cart, invalidItems } = fillCart(table.chain, table.cartOf(diner), wishes, diner.member)
   table.put(diner, cart)
+  table.unplaced(() => useAgain(table, diner, uses))
   table.note({ ...former.props, personNum: undefined, ...table.props })
   table.lost.tell(invalidItems, [diner])
   former.takeOff(owner, chosen, '')

@@ -3,7 +3,7 @@ import { CODELESS, type EnterpriseCoupon, type TabItem } from '@/qv/enterpriseCa
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
 import type { Coupon } from '../../model/offers/couponCatalogue'
-import { heldCoupons, usesLeft } from '../../model/offers/coupons'
+import { heldCoupons, reasonAgainst, usesLeft } from '../../model/offers/coupons'
 import type { ApiFamily, Call } from '../family'
 import { offerRecord } from '../ordering/couponRecords'
 
@@ -57,7 +57,7 @@ function couponRecord(chain: Chain, member: Member, coupon: Coupon): EnterpriseC
     leftCnt: usesLeft(chain, member, coupon),
     isNew: Boolean(coupon.claimedAt),
     inDateRange: coupon.validFrom <= now && (!coupon.weekendsOnly || isWeekend),
-    inTimeRange: !coupon.frozen,
+    inTimeRange: !reasonAgainst(chain, member, coupon),
   }
 }
 

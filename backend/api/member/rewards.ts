@@ -15,7 +15,7 @@ import {
   isTooEarly,
 } from '../../model/offers/claims'
 import { type Coupon, couponOf, daysLeftOf } from '../../model/offers/couponCatalogue'
-import { usesLeft } from '../../model/offers/coupons'
+import { endOf } from '../../model/offers/coupons'
 import { offerRecord } from '../ordering/couponRecords'
 import { benefitCampaigns, benefits } from './benefits'
 
@@ -42,8 +42,8 @@ function statusOf(chain: Chain, member: Member, campaign: Campaign, activityId: 
     ? claimsOf(member, campaign, activityId).at(-1)
     : claimedCoupon(chain, member, activityId)
   if (held) {
-    if (usesLeft(chain, member, held) <= 0) return SINGLE.USED
-    return held.validUntil > chain.now() ? SINGLE.RECEIVED : SINGLE.EXPIRED
+    const end = endOf(chain, member, held)
+    return end ? { used: SINGLE.USED, expired: SINGLE.EXPIRED }[end] : SINGLE.RECEIVED
   }
   if (isTaken(chain, campaign, activityId) || chain.couponsBusy.has(activityId)) return SINGLE.GONE
   return isTooEarly(chain, campaign) ? SINGLE.TOO_EARLY : SINGLE.CLAIMABLE

@@ -6,7 +6,7 @@ import {
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
 import { type Coupon, couponOf } from '../../model/offers/couponCatalogue'
-import { usesLeft } from '../../model/offers/coupons'
+import { reasonAgainst } from '../../model/offers/coupons'
 import {
   canFetch,
   earns,
@@ -61,18 +61,13 @@ export function orderGiftsApi(chain: Chain) {
     }
   }
 
-  function reasonAgainst(member: Member, coupon: Coupon) {
-    if (coupon.isRecalled?.()) return '订单已退款，优惠券已撤回'
-    if (usesLeft(chain, member, coupon) < 1) return '优惠券已使用'
-    if (coupon.validUntil <= chain.now()) return '优惠券已过期'
-  }
-
   function held(order: Order, member: Member | undefined, activityId: string): RawBenefitCoupon[] {
     const coupon = giftIn(member, order, activityId)
     if (!member || !coupon) return []
-    const reason = reasonAgainst(member, coupon)
+    const isRecalled = coupon.isRecalled?.()
+    const reason = isRecalled ? '订单已退款，优惠券已撤回' : reasonAgainst(chain, member, coupon)
     const use = { couponReusable: !reason, unUseReason: reason ? [reason] : [] }
-    return [{ ...offered(coupon), ...use, couponCode: coupon.code, useStatus: coupon.isRecalled?.() ? 2 : 0 }]
+    return [{ ...offered(coupon), ...use, couponCode: coupon.code, useStatus: isRecalled ? 2 : 0 }]
   }
 
   function lotteryRecords(order: Order, member: Member | undefined, origin: string) {

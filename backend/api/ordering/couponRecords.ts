@@ -9,7 +9,15 @@ import { PRIME_CARD } from '../../model/makeup'
 import type { Member } from '../../model/members'
 import { type Campaign, campaignsFor, claimedCoupon } from '../../model/offers/claims'
 import { type Coupon, couponOf, type Goods } from '../../model/offers/couponCatalogue'
-import { type Customer, faultsOf, kindOfCoupon, type Standing, usesLeft } from '../../model/offers/coupons'
+import {
+  type Customer,
+  FAULT,
+  faultsOf,
+  isAwaited,
+  kindOfCoupon,
+  type Standing,
+  usesLeft,
+} from '../../model/offers/coupons'
 import { growthOn } from '../../model/offers/growth'
 import { headlineOf } from '../../model/offers/headline'
 import { vGoldBalance } from '../../model/offers/vGoldBalance'
@@ -103,7 +111,9 @@ export function couponRecord(holder: Holder, coupon: Coupon): WireCoupon {
     available: inUse || !reason,
     couponReusable: !reason,
     moreCouponConflict: inUse && reason ? 'Y' : 'N',
-    preUse: coupon.isAwaited,
+    preUse: isAwaited(chain, coupon),
+    // While another order has it, it stays as it is.
+    ...(faults[FAULT.OVER] && { expandable: 0 }),
     ...(!inUse && { unUseReason: reason, unUseReasonMap: faults }),
   }
 }

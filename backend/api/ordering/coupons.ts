@@ -1,3 +1,4 @@
+import { sumOf } from '@/common/base-core/number'
 import { listOf } from '@/common/base-core/utilities/listOf'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import type { ClaimRequest } from '@/qv/ordering-shared/claimRequest'
@@ -7,7 +8,7 @@ import type { Member } from '../../model/members'
 import { couponRefusal, standingOf, withCoupon, withoutCoupon } from '../../model/offers/cartCoupons'
 import { claim } from '../../model/offers/claims'
 import type { Coupon } from '../../model/offers/couponCatalogue'
-import { FAULT, faultsOf, findCoupon, holds, replaces, walletOf } from '../../model/offers/coupons'
+import { FAULT, faultsOf, findCoupon, holds, isAwaited, replaces, walletOf } from '../../model/offers/coupons'
 import { expand, growthOn } from '../../model/offers/growth'
 import { Refusal } from '../../model/Refusal'
 import type { Visit } from '../../model/visits'
@@ -62,14 +63,15 @@ export function couponApi(chain: Chain) {
    * until they are spent: the cart may shrink again, or make way for another.
    */
   function withAwaited(member: Member, before: Cart): Cart {
-    const awaited = member.coupons.filter(({ isAwaited }) => isAwaited)
+    const awaited = member.coupons.filter((coupon) => isAwaited(chain, coupon))
     return awaited.reduce((cart, coupon) => {
       const holder = holderOf(member, cart)
       const { used } = holder.standing
-      const isTaken = used.some((other) => replaces(coupon, other) && other.value >= coupon.value)
-      if (isTaken || !holds(holder, coupon, holder.standing)) return cart
+      const makingWay = used.filter((other) => replaces(coupon, other))
+      const isBetter = sumOf(makingWay, ({ value }) => value) < coupon.value
+      if (!isBetter || !holds(holder, coupon, holder.standing)) return cart
       // A bank's is chosen anew once the way back to the menu has taken it off.
-      coupon.isAwaited = coupon.kind !== 'bank'
+      if (coupon.kind === 'bank') coupon.awaitedSince = undefined
       return withCoupon(holder, coupon)
     }, before)
   }
@@ -102,7 +104,7 @@ export function couponApi(chain: Chain) {
         [FAULT.THRESHOLD, FAULT.DISHES].includes(code),
       )
       if (reason && needsOnlyMore && params.preUse) {
-        coupon.isAwaited = true
+        coupon.awaitedSince = chain.now()
         return { awaitedFor: reason }
       }
       if (reason) throw couponRefusal(reason)
@@ -110,14 +112,15 @@ export function couponApi(chain: Chain) {
       const items = listOf(params.items)
       if (coupon.goods && items.length === 0) return { choice: choiceRecord(holder, coupon, coupon.goods) }
       const cart = withCoupon(holder, coupon, items)
-      // One that still waits is not to take its place.
-      for (const each of member.coupons) if (replaces(coupon, each)) each.isAwaited = false
+      // One that could have been used instead is not to take its place.
+      for (const each of member.coupons)
+        if (replaces(coupon, each) && holds(holder, each, holder.standing)) each.awaitedSince = undefined
       return keepAndReply(chain, visit, { cart }, member)
     },
 
     '/api/v2/coupon/cancel': ({ params, visit, member }) => {
       const coupon = heldCoupon(member, params.couponKey)
-      coupon.isAwaited = false
+      coupon.awaitedSince = undefined
       const cart = withoutCoupon(cartOf(chain, visit), coupon)
       return keepAndReply(chain, visit, { cart }, member)
     },

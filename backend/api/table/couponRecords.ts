@@ -88,7 +88,8 @@ export function tableCoupon(holder: Holder, coupon: Coupon): TableCoupon {
     availableCount: usesLeft(chain, member, coupon),
     usedCount,
     used: usedCount > 0,
-    isExcluded: coupon.exclusive ? 1 : 0,
+    // Whether one on the whole order makes way is told with each coupon.
+    isExcluded: coupon.exclusive ? 1 : coupon.goods ? 0 : 3,
     validStartTime: coupon.validFrom,
     validEndTime: coupon.validUntil,
     statusTags: statusTagsOf(chain, member, coupon),

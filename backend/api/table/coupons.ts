@@ -1,10 +1,14 @@
 import type { LineChange } from '@table/wire/cartCalls'
 import { CODE } from '@table/wire/codes'
 import { listOf } from '@/common/base-core/utilities/listOf'
-import { type Cart, wishOf } from '../../model/carts'
 import type { Chain } from '../../model/chain'
-import { productIdOf } from '../../model/makeup'
-import { type CouponDish, standingOf, takesCoupon, withCoupon } from '../../model/offers/cartCoupons'
+import {
+  dishesFor,
+  standingOf,
+  takesCoupon,
+  type WantedDish,
+  withCoupon,
+} from '../../model/offers/cartCoupons'
 import type { Coupon } from '../../model/offers/couponCatalogue'
 import { couponOf } from '../../model/offers/couponCatalogue'
 import { faultsOf, findCoupon, replaces, usesLeft, walletOf } from '../../model/offers/coupons'
@@ -48,37 +52,12 @@ export function tableCouponApi(chain: Chain) {
     return coupon
   }
 
-  /**
-   * The dishes for one use. What lies in the cart already is taken from there, so that nobody pays for it twice;
-   * what comes from the menu is added.
-   */
-  function dishesFor(before: Cart, asked: LineChange[]): { cart: Cart; items: CouponDish[] } {
-    let cart = before
-    const items: CouponDish[] = []
-    for (const line of asked) {
-      for (let piece = 0; piece < Math.max(1, line.quantity || 1); piece++) {
-        const anew = itemChangeOf(chain, { ...line, isMenuItem: true })
-        const product = chain.product(productIdOf(anew.linkId))
-        const fits = cart.lines.filter(
-          (each) =>
-            takesCoupon(each) && !each.placedAt && (each.id === line.itemId || each.made.product === product),
-        )
-        // The diner's own before a deskmate's.
-        const held = line.isMenuItem ? undefined : (fits.find(({ diner }) => diner === cart.diner) ?? fits[0])
-        // The coupon pays for a trade-up, too.
-        const dish = held ? { ...wishOf(held), promotionCode: undefined, former: held } : anew
-        items.push({ ...dish, quantity: 1 })
-        if (held)
-          cart = {
-            ...cart,
-            lines: cart.lines
-              .map((each) => (each === held ? { ...each, quantity: each.quantity - 1 } : each))
-              .filter(({ quantity }) => quantity > 0),
-          }
-      }
-    }
-    return { cart, items }
-  }
+  const dishesOfLine = (line: LineChange): WantedDish[] =>
+    Array(Math.max(1, line.quantity || 1)).fill({
+      ...itemChangeOf(chain, { ...line, isMenuItem: true }),
+      lineId: line.itemId,
+      isNew: line.isMenuItem,
+    })
 
   return tableFamily(chain, {
     queryAvailableCounpons: (call) =>
@@ -140,7 +119,7 @@ export function tableCouponApi(chain: Chain) {
           )
           if (mates && table.isOnBill(mates.code))
             throw couponRefused(`同桌的${mates.name}已在账单上，结账时可以更换`)
-          const { cart, items } = dishesFor(holder.cart, coupon.goods ? asked : [])
+          const { cart, items } = dishesFor(holder, coupon.goods ? asked.flatMap(dishesOfLine) : [])
           return withCoupon({ ...holder, cart }, coupon, items)
         },
         isSettling(params) || isForServed,

@@ -216,12 +216,8 @@ test('who changes tables has the own dishes there at their prices, and leaves th
   await add(ben, '提拉米苏')
   const names = ({ items }: { items: { nameCn: string; realPrice: number }[] }) =>
     items.map(({ nameCn, realPrice }) => `${nameCn} ${realPrice / 100}`)
-  const own = ['凯撒沙拉 32', '鲜柠檬红茶 16', '可乐 0', '盐酥鸡米花 16', '田园蔬菜比萨 68']
-  expect(names((await ann.sitDown('A03')).order)).toEqual(own)
-  expect((await ann.get('getShoppingCart')).removedUsedPromotion).toMatchObject([
-    { data: { promotionName: '买比萨加9元换购小食' }, reason: '换桌后请重新使用' },
-  ])
-  for (const seat of ['A04', 'A15', 'A03']) expect(names((await ann.sitDown(seat)).order)).toEqual(own)
+  const own = ['凯撒沙拉 32', '鲜柠檬红茶 16', '可乐 0', '盐酥鸡米花 16', '田园蔬菜比萨 68', '香辣鸡翅 9']
+  for (const seat of ['A03', 'A04', 'A15', 'A03']) expect(names((await ann.sitDown(seat)).order)).toEqual(own)
   expect(names(await ben.get('getShoppingCart'))).toEqual(['提拉米苏 32'])
   expect((await sitDown('eve', 'A04')).orderId).not.toBe(ann.orderId)
   expect((await (await sitDown('eve', 'A15')).get('getShoppingCart')).items).toEqual([])
@@ -281,6 +277,24 @@ test('nobody pays for strangers who wait, too, and what is paid there is made on
   await eve.learnEnd()
   expect((await scan()).data?.order.items).toEqual([])
   expect((await ann.sitDown('A04')).order.payMoney).toBe(3200)
+})
+
+test('who comes to a table with a coupon takes nobody’s off the order', async () => {
+  const { sitDown, member, add } = restaurant()
+  const [ann, ben] = [await sitDown('ann', 'W01', ANN), await sitDown('ben', 'A03', BEN)]
+  const apply = (diner: DinerPhone, phone: string, id: string) => {
+    const couponCode = member(phone).coupons.find(({ activityId }) => activityId === id)!.code
+    const use = { useCount: 1, useType: 1, validPromotionType: 0 } as const
+    return diner.get('usePromotion', { ...use, couponCode, conditionItems: [], items: [] })
+  }
+  for (const diner of [ann, ben]) await add(diner, '凯撒沙拉', 4)
+  await apply(ann, ANN, 'R1002')
+  await apply(ben, BEN, 'C1001')
+  const { order } = await ann.sitDown('A03', 'SHA001', { joinsMates: true })
+  expect(order.usedPromotions?.map(({ promotionName }) => promotionName)).toContain('满100减20元券')
+  expect((await ann.get('getShoppingCart')).removedUsedPromotion).toMatchObject([
+    { data: { promotionName: '神券' }, reason: '换桌后请重新使用' },
+  ])
 })
 
 test('who changes tables keeps a dish on which a deskmate has put a coupon', async () => {

@@ -184,7 +184,10 @@ function walkFrom(seed: string) {
     async sitDown(phone) {
       phone.seat = oneOf(random, seats)
       forget(phone)
+      const former = phone.orderId
       const { order } = await phone.sitDown(phone.seat)
+      for (const { couponCode } of order.usedPromotions ?? [])
+        if (couponCode && has(phone, former, couponCode)) note(phone, couponCode)
       expect(untold(phone), 'what has ended without a word').toEqual([])
       const isNew = !has(phone, phone.orderId)
       if (isNew && sittingAt(phone.orderId).length === 1)

@@ -5,7 +5,7 @@ import type { Chain } from '../../model/chain'
 import { PRIME_CARD } from '../../model/makeup'
 import type { Member } from '../../model/members'
 import type { Coupon } from '../../model/offers/couponCatalogue'
-import { usesLeft } from '../../model/offers/coupons'
+import { heldCoupons, reasonAgainst, usesLeft } from '../../model/offers/coupons'
 import { headlineOf } from '../../model/offers/headline'
 import { offerRecord, statusTagsOf } from '../ordering/couponRecords'
 
@@ -32,18 +32,17 @@ function benefitOf(coupon: Coupon): Partial<CouponRecord> {
   return { discountAmount: value, priceRule: from }
 }
 
-/** Why it cannot be used now, whatever the order is. */
-function reasonAgainst(chain: Chain, { frozen, weekendsOnly, validFrom }: Coupon): string | undefined {
+function isOutOfDays(chain: Chain, { weekendsOnly, validFrom }: Coupon): boolean {
   const now = chain.now()
-  if (frozen) return frozen
-  if (validFrom <= now && weekendsOnly && ![0, 6].includes(weekdayOf(now))) return '仅限周六、周日使用'
+  return validFrom <= now && Boolean(weekendsOnly) && ![0, 6].includes(weekdayOf(now))
 }
 
 /** One card; identical coupons share it. */
 export function walletRecord(chain: Chain, member: Member, same: Coupon[]): CouponRecord {
   const [coupon] = same
   const { kind, growsTo, grown, forCardHolders, channels, bought } = coupon
-  const reason = reasonAgainst(chain, coupon)
+  const reason =
+    reasonAgainst(chain, member, coupon) ?? (isOutOfDays(chain, coupon) ? '仅限周六、周日使用' : undefined)
   const left = usesLeft(chain, member, coupon)
   return {
     ...sameOf(coupon),
@@ -79,13 +78,14 @@ export function walletRecord(chain: Chain, member: Member, same: Coupon[]): Coup
   }
 }
 
-/** Folds coupons that differ in nothing but their numbers. */
-export function cardsOf(coupons: Coupon[]): Coupon[][] {
+/** The member's coupons. Those that differ in nothing but their numbers are folded. */
+export function cardsOf(chain: Chain, member: Member): Coupon[][] {
   const cards = new Map<string, Coupon[]>()
-  for (const coupon of coupons) {
-    const { activityId, value, frozen, grown, claimedAt, validFrom, times } = coupon
+  for (const coupon of heldCoupons(chain, member)) {
+    const { activityId, value, grown, claimedAt, validFrom, times } = coupon
+    const reason = reasonAgainst(chain, member, coupon)
     const isNew = Boolean(claimedAt)
-    const key = [activityId, value, frozen, grown, isNew, validFrom, times && coupon.code].join()
+    const key = [activityId, value, reason, grown, isNew, validFrom, times && coupon.code].join()
     cards.set(key, [...(cards.get(key) ?? []), coupon])
   }
   return [...cards.values()]

@@ -11,7 +11,7 @@ import { COUPON_STATUS } from '@/qv/cardBag/wire'
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
 import { couponOf } from '../../model/offers/couponCatalogue'
-import { heldCoupons, usesLeft } from '../../model/offers/coupons'
+import { endOf } from '../../model/offers/coupons'
 import { Refusal } from '../../model/Refusal'
 import type { ApiFamily, Call } from '../family'
 import { offerRecord } from '../ordering/couponRecords'
@@ -59,7 +59,7 @@ export function walletApi(chain: Chain): ApiFamily {
   const recordsOf = (member: Member, subBrandId: unknown): CouponRecord[] => {
     if (subBrandId === 'ZDK') return siblingCoupons(chain.now())
     if (subBrandId !== MAIN_SUB_BRAND) return []
-    return cardsOf(heldCoupons(chain, member)).map((same) => walletRecord(chain, member, same))
+    return cardsOf(chain, member).map((same) => walletRecord(chain, member, same))
   }
 
   function brandInfo(member: Member, { couponBrand, couponSubBrand, title }: TabConfigEntry): BrandInfo {
@@ -97,11 +97,9 @@ export function walletApi(chain: Chain): ApiFamily {
 
   function queryHistoryCouponV2({ session: { member }, params }: Call) {
     if (params.subBrandId !== MAIN_SUB_BRAND) return { historyCoupons: [] }
-    const used = new Set(member.coupons.filter((coupon) => usesLeft(chain, member, coupon) <= 0))
-    const wanted = member.coupons.filter((coupon) =>
-      params.couponStatus === COUPON_STATUS.USED
-        ? used.has(coupon)
-        : !used.has(coupon) && coupon.validUntil <= chain.now(),
+    const end = params.couponStatus === COUPON_STATUS.USED ? 'used' : 'expired'
+    const wanted = member.coupons.filter(
+      (coupon) => !coupon.isRecalled?.() && endOf(chain, member, coupon) === end,
     )
     return { historyCoupons: wanted.reverse().map((coupon) => walletRecord(chain, member, [coupon])) }
   }

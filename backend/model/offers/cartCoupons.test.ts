@@ -6,7 +6,7 @@ import { priceCart } from '../pricing'
 import { dishNamed } from '../products'
 import { checkedCoupons, withCoupon } from './cartCoupons'
 import { campaignsFor, claim } from './claims'
-import { walletOf } from './coupons'
+import { reasonAgainst, walletOf } from './coupons'
 import { expand, growthOn } from './growth'
 import { issue } from './issue'
 
@@ -93,14 +93,14 @@ test('a coupon for three times is used three times, across orders', () => {
 
 test.each(['cancelled', 'never paid'])('what an order has spent comes back when it is %s', (end) => {
   const { clock, chain, member, who, apply, bill, told } = customer(4)
-  const isHeld = () => walletOf(chain, member).some(({ activityId }) => activityId === 'C1001')
+  const coupon = walletOf(chain, member).find(({ activityId }) => activityId === 'C1001')!
+  const reason = () => reasonAgainst(chain, member, coupon)
   apply('C1001')
   const order = chain.orders.place(who.cart, bill(), member)
-  expect(isHeld()).toBe(false)
-  expect(told()).toContain('优惠券已使用')
+  expect(told()).toContain('待支付订单占用中，取消后可用')
   if (end === 'cancelled') chain.orders.cancel(order, '不想要了')
   else clock.now = order.expiresAt
-  expect(isHeld()).toBe(true)
+  expect(reason()).toBeUndefined()
 })
 
 test.each([

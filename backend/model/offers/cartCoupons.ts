@@ -1,6 +1,7 @@
 import type { InvalidItem, ItemChange } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL } from '@/qv/ordering/wire/codes'
-import { type Cart, type CartLine, changedCart } from '../carts'
+import { type Cart, type CartLine, changedCart, openLines, wishOf } from '../carts'
+import { productIdOf } from '../makeup'
 import { priceCart } from '../pricing'
 import { Refusal } from '../Refusal'
 import type { Coupon } from './couponCatalogue'
@@ -62,6 +63,31 @@ export function withCoupon(customer: Customer, coupon: Coupon, items: CouponDish
     if (former) Object.assign(line, { former, diner: former.diner, notes: former.notes })
   }
   return next
+}
+
+/** A dish for one use: a line of the cart, or whichever has the product; a new one comes from the menu. */
+export interface WantedDish extends ItemChange {
+  lineId?: string
+  isNew?: boolean
+}
+
+/** What lies in the cart already is taken from there, so that nobody pays for it twice; what is new is added. */
+export function dishesFor({ chain, cart: before }: Customer, wanted: WantedDish[]) {
+  let cart = before
+  const items = wanted.map(({ lineId, isNew, ...anew }): CouponDish => {
+    const product = chain.product(productIdOf(anew.linkId))
+    const fits = openLines(cart).filter(
+      (line) => takesCoupon(line) && (line.id === lineId || line.made.product === product),
+    )
+    // The diner's own before a deskmate's.
+    const held = isNew ? undefined : (fits.find(({ diner }) => diner === cart.diner) ?? fits[0])
+    if (!held) return { ...anew, quantity: 1 }
+    const lines = cart.lines.map((line) => (line === held ? { ...line, quantity: line.quantity - 1 } : line))
+    cart = { ...cart, lines: lines.filter(({ quantity }) => quantity > 0) }
+    // The coupon pays for a trade-up, too.
+    return { ...wishOf(held), promotionCode: undefined, former: held, quantity: 1 }
+  })
+  return { cart, items }
 }
 
 /** The dish goes back to the line that a coupon has taken it from, or stands alone, at its own price. */

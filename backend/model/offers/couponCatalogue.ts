@@ -60,8 +60,8 @@ export interface Coupon {
   giftOf?: string
   /** The member will be reminded when it can be used. */
   isReminded?: boolean
-  /** The member has asked for it, and it is used as soon as a cart has enough for it. */
-  isAwaited?: boolean
+  /** When the member has asked for it, before there was enough in the cart. */
+  awaitedSince?: number
   /** Why it cannot be used for now. */
   frozen?: string
   /** What only the wallet shows or follows. */

@@ -4,7 +4,7 @@ import type { Cart, CartLine } from '../carts'
 import type { Fee, Reduction } from '../pricing'
 import type { Coupon, Goods } from './couponCatalogue'
 import { placesOf } from './couponDishes'
-import { type Customer, couponOnOrder, holds, kindOfCoupon, type Standing } from './coupons'
+import { type Customer, couponOnOrder, holds, kindOfCoupon, replaces, type Standing } from './coupons'
 
 /** The coupons' steps of the pricing. A coupon that does not hold is left out of the bill, with its dishes. */
 
@@ -54,8 +54,7 @@ export function withOrderCoupons(customer: Customer, standing: Standing): Coupon
   const inTime = { validUntil: Number.POSITIVE_INFINITY, weekendsOnly: false }
   for (const code of cart.coupons) {
     const coupon = couponOnOrder(customer, code)
-    const isTaken = (kind: string) => used.some((other) => kindOfCoupon(other) === kind)
-    if (!coupon?.value || isTaken(kindOfCoupon(coupon))) continue
+    if (!coupon?.value || used.some((other) => replaces(coupon, other))) continue
     const measured = billed.includes(coupon) ? { ...coupon, ...inTime } : coupon
     if (holds(customer, measured, { ...standing, used })) used.push(coupon)
   }

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import { yuan } from '@/common/base-core/number'
 import { weekdayOf } from '@/common/base-core/utilities/clock'
+import { day } from '@/common/base-core/utilities/durations'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { Cart, CartLine } from '../carts'
 import type { Chain } from '../chain'
@@ -18,19 +19,35 @@ export const countOf = (coupons: Coupon[], { code }: Coupon) =>
   coupons.filter((each) => each.code === code).length
 
 /** An order spends its coupons when it is placed. */
-export function usesLeft(chain: Chain, member: Member, coupon: Coupon): number {
+export function usesLeft(
+  chain: Chain,
+  member: Member,
+  coupon: Coupon,
+  orders = chain.orders.of(member),
+): number {
   if (coupon.isRecalled?.()) return 0
-  const spent = chain.orders.of(member).flatMap((order) => spentCoupons(chain, order))
+  const spent = orders.flatMap((order) => spentCoupons(chain, order))
   return (coupon.times ?? 1) - countOf(spent, coupon)
 }
 
-/** Why the member cannot use it any more. */
+/** What has become of a coupon that the member has no more. An unpaid order may still give back what it has. */
 export function endOf(chain: Chain, member: Member, coupon: Coupon): 'used' | 'expired' | undefined {
-  if (usesLeft(chain, member, coupon) <= 0) return 'used'
+  const settled = chain.orders.of(member).filter((order) => chain.orders.stage(order) !== 'unpaid')
+  if (usesLeft(chain, member, coupon, settled) <= 0) return 'used'
   return coupon.validUntil > chain.now() ? undefined : 'expired'
 }
 
-/** All that the member can still use, wherever that is. */
+/** Why the member cannot use it, or not for now, whatever is ordered. */
+export function reasonAgainst(chain: Chain, member: Member, coupon: Coupon): string | undefined {
+  const end = endOf(chain, member, coupon)
+  if (end) return end === 'used' ? '优惠券已使用' : '优惠券已过期'
+  return usesLeft(chain, member, coupon) > 0 ? coupon.frozen : '待支付订单占用中，取消后可用'
+}
+
+/** The member has asked for it within a day: it is used as soon as a cart has enough for it. */
+export const isAwaited = (chain: Chain, { awaitedSince = 0 }: Coupon) => chain.now() - awaitedSince < day
+
+/** All that the member has, wherever it can be used. */
 export const heldCoupons = (chain: Chain, member: Member) =>
   member.coupons.filter((coupon) => !endOf(chain, member, coupon))
 
@@ -79,9 +96,15 @@ export const FAULT = {
   CONFLICT: '435',
 }
 
-/** Of these an order takes one each, so another one takes its place. */
-export const replaces = (coupon: Coupon, other: Coupon) =>
-  coupon.kind !== 'product' && kindOfCoupon(coupon) === kindOfCoupon(other)
+/**
+ * The one takes the place of the other on the whole order: it has one coupon of a kind, and where two exclude each other,
+ * the one that is worth less makes way. So nothing smaller keeps out what the member waits for.
+ */
+export function replaces(coupon: Coupon, other: Coupon): boolean {
+  if (coupon.goods || other.goods) return false
+  const excludes = coupon.exclusive || other.exclusive
+  return kindOfCoupon(coupon) === kindOfCoupon(other) || Boolean(excludes && other.value < coupon.value)
+}
 
 function conflictOf(coupon: Coupon, used: Coupon[]): string | undefined {
   const others = used.filter((other) => !replaces(coupon, other))
@@ -110,7 +133,8 @@ export function faultsOf(customer: Customer, coupon: Coupon, standing: Standing)
   const time = cart.bookingDate || chain.now()
   const channel = channelOf(cart)
   const usedHere = kind === 'product' ? countOf(used, coupon) : 0
-  if (!member || usesLeft(chain, member, coupon) <= usedHere) return { [FAULT.OVER]: '优惠券已使用' }
+  if (!member || usesLeft(chain, member, coupon) <= usedHere)
+    return { [FAULT.OVER]: (member && reasonAgainst(chain, member, coupon)) ?? '优惠券已使用' }
   if (chain.now() >= coupon.validUntil) return { [FAULT.OVER]: '优惠券已过期' }
   if (time >= coupon.validUntil) return { [FAULT.OVER]: '预约时间已超过有效期' }
   if (cart.company) return { [FAULT.CHANNEL]: '企业专送订单不可使用会员优惠券' }

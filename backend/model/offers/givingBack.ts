@@ -15,8 +15,13 @@ export const isRewarded = (chain: Chain, order: Order) =>
   Number(chain.orders.timeline(order)?.done) >= chain.openedAt &&
   !isUndone(chain, order)
 
-/** Each use of a coupon with the dishes that it brought; one on the whole order has none. */
-export function couponUsesOf({ bill }: Order): { coupon: Coupon; lines: CartLine[] }[] {
+/** With the dishes that it brought; one on the whole order has none. */
+export interface CouponUse {
+  coupon: Coupon
+  lines: CartLine[]
+}
+
+export function couponUsesOf({ bill }: Pick<Order, 'bill'>): CouponUse[] {
   return bill.coupons.map((coupon, place) => {
     const { code, goods } = coupon
     const size = goods ? (goods.main?.count ?? 0) + goods.rounds.length : 0

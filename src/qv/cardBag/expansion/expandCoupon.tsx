@@ -36,7 +36,8 @@ async function claimExpansion(
         ...{ expandedSaleAmount: grown.deductionAmount, expandedThreshold: grown.thresholdAmount },
       }
       showExpanded(expanded)
-      return expanded
+      // The others of its card have stayed as they were.
+      return { ...expanded, amount: 1 }
     }
   } catch (error) {
     console.warn('claimExpandCoupon', error)

@@ -89,7 +89,9 @@ export async function changeDishes({ screen, items, clear, showLoading: loading 
   // Which coupons hold depends on the cart; the change itself does not wait for them.
   const settles =
     screen === SCREEN.SETTLEMENT || screen === SCREEN.SETTLEMENT_GATHERED || screen === SCREEN.TRADEUP
+  const { useJumpCouponSwitch = true } = cartState().saveCartData
   const queries = {
+    couponParams: { dealPreUseCoupon: settles && useJumpCouponSwitch },
     isGetOnSalePrimes: settles,
     isGetVGold: settles,
     isGetSmartOrderYellowTips: settles,

@@ -96,7 +96,8 @@ const openCarts = () =>
 
 /** The card does not show which one goes: a deskmate's, one that an offer has made free, or another variant. */
 const isUnclear = (units: SelectedFood[]) =>
-  new Set(units.flatMap(({ itemId }) => itemId ?? [])).size > 1 ||
+  // Further copies of a dish at the card's price have a line of their own.
+  new Set(units.flatMap(({ itemId }) => itemId?.replace(/\+$/, '') ?? [])).size > 1 ||
   units.some(({ dinerId, isOffered }) => isOffered || (dinerId && dinerId !== ordersState().orderUserId))
 
 /** The minus of a product's card. Where it is not clear which piece is meant, and not `random`, the cart opens. */

@@ -24,14 +24,14 @@ export async function withAgreedDishes(ready: PreparedCoupon): Promise<PreparedC
   return (await agreesTo('券内餐品已售罄', text)) ? withReplacement(ready) : undefined
 }
 
-/** An order takes one coupon of a kind off its amount. This is the one that would make way. */
-export function rivalOf({ couponCode, promotionMarkers = [] }: CouponView) {
+/** An order takes one coupon of a kind off its amount, or one that goes with no other. This one would make way. */
+export function rivalOf({ couponCode, promotionMarkers = [], mutex }: CouponView) {
   const rival = tableOrder()?.usedPromotions?.find(
     (used) =>
       used.orderDiscount &&
       used.couponCode &&
       used.couponCode !== couponCode &&
-      used.promotionMarkers?.join() === promotionMarkers.join(),
+      (mutex === 1 || used.promotionMarkers?.join() === promotionMarkers.join()),
   )
   return rival && { ...rival, isMates: isMatesCoupon(rival) }
 }
