@@ -13,12 +13,29 @@ export function fetchAtRest(load: () => Promise<unknown>) {
   begin?.()
 }
 
+let tellFirstPicture: () => void
+/** Pictures are asked for once the page around them can be seen. */
+const firstPicture = new Promise<void>((resolve) => {
+  tellFirstPicture = resolve
+})
+
+/** By then the others in view have come, too. */
+const patience = 2000
+
+/** For what others may ask for at any time: while a customer scrolls on and on, the page is never at rest. */
+export function fetchSoon(load: () => Promise<unknown>) {
+  fetchAtRest(load)
+  void firstPicture.then(() => setTimeout(() => load().catch(() => undefined), patience))
+}
+
 /** Runs once, when the app is drawn. */
 export function watchForRest() {
   let lastAnswer = performance.now()
   let isBusy = false
   new PerformanceObserver((list) => {
-    if (list.getEntries().some(({ name }) => !/\.(js|css)$/.test(name))) lastAnswer = performance.now()
+    const entries = list.getEntries() as PerformanceResourceTiming[]
+    if (entries.some(({ name }) => !/\.(js|css)$/.test(name))) lastAnswer = performance.now()
+    if (entries.some(({ initiatorType }) => initiatorType === 'img')) tellFirstPicture()
   }).observe({ type: 'resource' })
 
   const isAtRest = () =>

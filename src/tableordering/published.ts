@@ -1,4 +1,4 @@
-// What only callers outside the app ask for. It comes once the first page is at rest.
+// What only callers outside the app ask for. It comes soon after the first page.
 import '@table/published/globalData'
 import '@table/published/orders'
 import '@table/published/diner'

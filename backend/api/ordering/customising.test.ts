@@ -120,15 +120,17 @@ describe('a favourite', () => {
   const saveThin = () => save(tapped(open(PIZZA), '薄脆', '12寸', '-洋葱', '+芝士'))
   const thin = '薄脆，12寸，多加芝士*1，(去)洋葱*1'
 
-  test('is chosen in its channel, and comes back with its crust', () => {
+  test('is chosen in its channel, and comes back with its crust and size', () => {
     saveThin()
     const away = tapped(open(PIZZA), '芝心')
-    const states = [open(PIZZA), open(PIZZA, { brand: 'qvpco' }), away, tapped(away, '薄脆')]
+    const back = [tapped(away, '薄脆'), tapped(away, '9寸', '薄脆')]
+    const states = [open(PIZZA), open(PIZZA, { brand: 'qvpco' }), away, ...back]
     expect(states.map((state) => [textOf(state), isFavourite(state)])).toEqual([
       [thin, true],
       ['手拍，9寸', false],
       ['芝心，12寸', false],
       [thin, true],
+      ['薄脆，9寸', false],
     ])
   })
 

@@ -16,7 +16,7 @@ import { loadRegularOrder } from '@table/state/menu/loadMenu'
 import { menuState } from '@table/state/menu/slice'
 import { env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
-import { fetchAtRest } from '@/platform/atRest'
+import { fetchSoon } from '@/platform/atRest'
 import { eventCenter } from '@/platform/events'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { handInOrderDetailSlots } from './orderDetailSlots'
@@ -36,4 +36,4 @@ const revive = () => isOnPage('menu') && sameTable.revive()
 eventCenter.on('_onRouteChange', revive)
 appLifecycleHub.onAppDidShow(revive)
 handInOrderDetailSlots()
-fetchAtRest(() => import('@/tableordering/published'))
+fetchSoon(() => import('@/tableordering/published'))

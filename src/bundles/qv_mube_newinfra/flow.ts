@@ -4,7 +4,7 @@ import '@/qv/ordering/state/reduxPages'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { BaseApi } from '@/common/network/BaseApi'
 import { networkInterceptor } from '@/common/network/interceptor/networkInterceptor'
-import { fetchAtRest } from '@/platform/atRest'
+import { fetchSoon } from '@/platform/atRest'
 import { routerInit } from '@/qv/ordering/core/appEntry'
 import { handInOrderDetailSlots } from './orderDetailSlots'
 
@@ -14,4 +14,4 @@ BaseApi.use(networkInterceptor)
 // The app is mounted before this comes, and the hub tells it once more.
 appLifecycleHub.onAppWillMount(routerInit)
 handInOrderDetailSlots()
-fetchAtRest(() => import('@/qv/ordering/published'))
+fetchSoon(() => import('@/qv/ordering/published'))

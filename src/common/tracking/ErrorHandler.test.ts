@@ -18,6 +18,7 @@ test.each([
     7,
     '7 Error: boom    at add (12:34)',
   ],
+  ["Safari's", withStack('add@cart.js:12:34'), undefined, '- Error: boom    add@cart.js:12:34 (12:34)'],
   ['a stack of one line', withStack('Error: boom'), undefined, '- Error: boom'],
   ['no error at all', 'offline', undefined, '- offline'],
 ])('%s is told in one line', (_case, error, kind, stack) => {

@@ -13,7 +13,9 @@ export class ErrorHandlerBase {
   /** Tells the tracking service in one short text: kind, message, first frame, place. */
   report(error: unknown, kind: number | string = '-') {
     const stack = error instanceof Error && error.stack ? error.stack : String(error)
-    const [message, frame = ''] = stack.split(/\r?\n/)
+    // Safari names only the places.
+    const isBare = error instanceof Error && !stack.includes(error.message)
+    const [message, frame = ''] = (isBare ? `${error}\n    ${stack}` : stack).split(/\r?\n/)
     const { line, column } = this.lsErrorStack(error) ?? {}
     const place = line ? ` (${line}:${column})` : ''
     const text = `${kind} ${message}${frame.split(' (')[0]}${place}`

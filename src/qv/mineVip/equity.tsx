@@ -20,6 +20,7 @@ import { LinkArea } from './LinkArea'
 import { isDark, levelToneOf } from './level/levelTones'
 import { NewCardList } from './level/NewCardList'
 import { loadLevels, signIn } from './loading'
+import serviceSign from './service.svg'
 import { useCustomerService, useLevels, useMineHome } from './state'
 import type { Benefit, LevelBenefits } from './wire'
 
@@ -103,7 +104,7 @@ function EquityHeader({ level }: { level: number }) {
         renderRight={() =>
           service && (
             <LinkArea link={service} label="在线客服" style={styles.service}>
-              <NetworkImage src="/pictures/member/service.svg" needDefaultImage={false} style={styles.sign} />
+              <NetworkImage src={serviceSign} needDefaultImage={false} style={styles.sign} />
             </LinkArea>
           )
         }

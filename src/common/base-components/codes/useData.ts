@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from 'react'
+import { sleep } from '@/common/base-core/utilities/async'
 import type { BarcodeOptions, BarcodeSymbol, BarcodeType } from '@/platform/barcode'
 
 export interface BarcodeData extends BarcodeOptions {
@@ -27,16 +28,24 @@ function runs(digit: string, color: string): BarcodeRun[] {
 
 const nothing: BarcodeSymbol = { digit: '', hri: '' }
 
+const untilNextTry = 3000
+
 /** What a barcode consists of. The encoder loads with the first barcode; until then there is nothing. */
 export function useData({ value = '', type, crc, addQuietZone, color = '#000' }: BarcodeData) {
   const [{ digit, hri }, setSymbol] = useState(nothing)
 
   useEffect(() => {
     let wanted = true
-    import('@/platform/barcode').then(
-      ({ encode }) => wanted && setSymbol(encode(value, type, { crc, addQuietZone })),
-      (error) => console.warn('The barcode encoder did not load.', error),
-    )
+    const draw = (): Promise<unknown> =>
+      import('@/platform/barcode').then(
+        ({ encode }) => wanted && setSymbol(encode(value, type, { crc, addQuietZone })),
+        async (error) => {
+          console.warn('The barcode encoder did not load.', error)
+          await sleep(untilNextTry)
+          return wanted && draw()
+        },
+      )
+    void draw()
     return () => {
       wanted = false
     }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ComponentType, ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
@@ -30,10 +30,14 @@ function FieldRow({ label, required, error, children }: RowProps & { children: R
   )
 }
 
-export function InputRow({ label, required, error, ...input }: RowProps & TextInputProps) {
+interface InputRowProps extends RowProps, TextInputProps {
+  as?: ComponentType<TextInputProps>
+}
+
+export function InputRow({ label, required, error, as: Field = TextInput, ...input }: InputRowProps) {
   return (
     <FieldRow label={label} required={required} error={error}>
-      <TextInput
+      <Field
         aria-label={label}
         placeholderTextColor="#bbbbbb"
         {...input}

@@ -9,7 +9,7 @@ import { hideKeyboard } from '@/platform/keyboard'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useIsOnTop } from '@/platform/navigation/useIsOnTop'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { formatPhone, typedPhone } from '@/qv/address/pages/edit-form/addressForm'
+import { PhoneInput } from '@/qv/common-components/common/PhoneInput'
 import { AfterSalesFrame, SubmitBar, useSubmit } from '@/qv/orderDetails/components/AfterSalesFrame'
 import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { modifyOrder } from '@/qv/orderDetails/state/modifyOrder'
@@ -99,15 +99,7 @@ export default function ModifyOrderPage() {
           maxLength={20}
           {...field('linkman')}
         />
-        <InputRow
-          label="手机号"
-          required
-          placeholder="请填写手机号"
-          inputMode="tel"
-          {...field('phone')}
-          value={formatPhone(texts.phone)}
-          onChangeText={(text) => setTexts({ ...texts, phone: typedPhone(text) ?? texts.phone })}
-        />
+        <InputRow label="手机号" required placeholder="请填写手机号" as={PhoneInput} {...field('phone')} />
       </View>
       <View style={styles.card}>
         <InputRow label="订单备注" placeholder="口味、偏好等要求" maxLength={200} {...field('remark')} />

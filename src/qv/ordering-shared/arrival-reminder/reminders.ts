@@ -56,7 +56,6 @@ interface PressOptions {
 
 interface Press extends PressOptions {
   product: ReminderProduct
-  scope?: ReminderScope
   displayedViewModel?: Partial<ReminderViewModel> | null
 }
 
@@ -83,6 +82,7 @@ type PressResult = { success: boolean; errorMessage?: string } & Partial<
 
 export interface ArrivalReminderAdapter {
   enabled: true
+  /** A dish has one reminder, whether it is looked for on the menu or within a set meal. */
   withContext(scope?: ReminderScope): ArrivalReminderAdapter
   getContextKey(product: ReminderProduct): string
   getViewModelSync(product: ReminderProduct): ReminderViewModel
@@ -102,16 +102,15 @@ export function createArrivalReminders(flow: ReminderFlow) {
   const running = new Set<string>()
   const listeners = new Set<(change: ReminderChange) => void>()
 
-  const contextOf = ({ linkId }: ReminderProduct, scope?: ReminderScope) =>
+  const contextOf = ({ linkId }: ReminderProduct) =>
     buildArrivalReminderCacheContext({
       ...flow.situation(),
       platform: APP_CAPABILITY.platform,
-      ...scope,
       linkId,
     })
 
-  function viewModelOf(product: ReminderProduct, scope?: ReminderScope) {
-    const context = contextOf(product, scope)
+  function viewModelOf(product: ReminderProduct) {
+    const context = contextOf(product)
     return buildArrivalReminderButtonViewModel({
       show: true,
       status: context && getArrivalReminderStatus(context),
@@ -131,13 +130,13 @@ export function createArrivalReminders(flow: ReminderFlow) {
     for (const listener of [...listeners]) listener(change)
   }
 
-  async function toggle({ product, scope, displayedViewModel, ...options }: Press, key: string) {
+  async function toggle({ product, displayedViewModel, ...options }: Press, key: string) {
     const fail = (errorMessage: string, why?: Partial<PressResult>): PressResult => {
       flow.toast(errorMessage, options)
       return { ...why, success: false, errorMessage }
     }
-    const isOvertaken = () => contextOf(product, scope)?.key !== key
-    const shown = displayedViewModel ?? viewModelOf(product, scope)
+    const isOvertaken = () => contextOf(product)?.key !== key
+    const shown = displayedViewModel ?? viewModelOf(product)
     const status = shown.subscribed || shown.status === SUBSCRIBED ? UNSUBSCRIBED : SUBSCRIBED
     try {
       const capability = await resolveArrivalReminderCapability()
@@ -173,7 +172,7 @@ export function createArrivalReminders(flow: ReminderFlow) {
       flow.login().catch((error) => console.warn('The login for a reminder was not completed.', error))
       return { success: false, loginRequired: true }
     }
-    const key = contextOf(press.product, press.scope)?.key
+    const key = contextOf(press.product)?.key
     if (!key) return { success: false, unavailable: true }
     if (running.has(key)) return { success: false, skipped: true }
     let isDone = false
@@ -187,21 +186,20 @@ export function createArrivalReminders(flow: ReminderFlow) {
     }
   }
 
-  function createArrivalReminderAdapter(scope?: ReminderScope): ArrivalReminderAdapter {
+  function createArrivalReminderAdapter(): ArrivalReminderAdapter {
     return {
       enabled: true,
-      withContext: (extra) => createArrivalReminderAdapter({ ...scope, ...extra }),
-      getContextKey: (product) => contextOf(product, scope)?.key ?? product.linkId,
-      getViewModelSync: (product) => viewModelOf(product, scope),
+      withContext: createArrivalReminderAdapter,
+      getContextKey: (product) => contextOf(product)?.key ?? product.linkId,
+      getViewModelSync: (product) => viewModelOf(product),
       async getViewModel(product) {
         // A visitor sees the button too: it leads to the login.
         const isOffered =
-          !flow.situation().userKey ||
-          (contextOf(product, scope) && (await resolveArrivalReminderCapability()))
-        return isOffered ? viewModelOf(product, scope) : null
+          !flow.situation().userKey || (contextOf(product) && (await resolveArrivalReminderCapability()))
+        return isOffered ? viewModelOf(product) : null
       },
       onPress: (product, displayedViewModel, options) =>
-        handleArrivalReminderPress({ product, scope, displayedViewModel, ...options }),
+        handleArrivalReminderPress({ product, displayedViewModel, ...options }),
     }
   }
 

@@ -1,4 +1,6 @@
-// What only callers outside the app ask for. It comes once the first page is at rest.
+// What only callers outside the app ask for. It comes soon after the first page.
+import '@/qv/ordering/discount/couponClaimComponents'
+import '@/qv/ordering/menu/cube/cubeService'
 import './arrivalReminder'
 import './detailLock'
 import './foodDetail'

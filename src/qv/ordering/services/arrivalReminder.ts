@@ -61,14 +61,12 @@ export const { createArrivalReminderAdapter, subscribeArrivalReminderStatusChang
     orderingToast({ message, position: 'middle', useMubeShowToast: preferNativeToast }),
 })
 
-const MEAL_FLAGS = ['M', 'M2', 'S']
+const FLAGS_WITH_CHOICES = ['G', 'M', 'M2', 'S']
 
 /** A set meal or a group can offer reminders for those of its choices that are sold out. */
 export function withReminders<Item extends Food>(item: Item): Item {
-  const { linkId, menuFlag = '' } = item
-  const scope =
-    menuFlag === 'G' ? { groupLinkId: linkId } : MEAL_FLAGS.includes(menuFlag) && { mealLinkId: linkId }
-  return scope ? { ...item, arrivalReminderAdapter: createArrivalReminderAdapter(scope) } : item
+  const hasChoices = FLAGS_WITH_CHOICES.includes(item.menuFlag ?? '')
+  return hasChoices ? { ...item, arrivalReminderAdapter: createArrivalReminderAdapter() } : item
 }
 
 register('qvOrderingCommonApiServiceArrivalReminderApi', {

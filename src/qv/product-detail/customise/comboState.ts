@@ -109,7 +109,7 @@ export function withTap(state: ComboState, tap: Tap): ComboState {
   const { isBuyTicket } = params
   const tapped = afterTap(shownPortion(state).selectMap, row, item, type)
   const liked =
-    favourite && leadsToFavourite(tapped, favourite, tap)
+    favourite && leadsToFavourite(tapped, favourite, row)
       ? buildPortion(product, favourite, { isExact: true, isBuyTicket })
       : undefined
   // A favourite that is partly gone would lead away from what was tapped.

@@ -63,12 +63,6 @@ export function compareCanCollect(map: SelectMap, favourite: SelectMap = {}): bo
   return saved.length > 0 && saved.length === chosen.length && saved.every(isChosen)
 }
 
-/** Coming back to the favourite's crust, or to all of its main choices, brings the rest of it back. */
-export function leadsToFavourite(
-  tapped: SelectMap,
-  favourite: SelectMap,
-  { row, isCakeBase }: { row: Row; isCakeBase?: boolean },
-): boolean {
-  const keys = isCakeBase ? [row.id] : Object.keys(tapped)
-  return !row.isCondiment && keys.every((key) => tapped[key]?.[0]?.id === favourite[key]?.[0]?.id)
-}
+/** Coming back to all of the favourite's main choices brings the rest of it back. */
+export const leadsToFavourite = (tapped: SelectMap, favourite: SelectMap, row: Row) =>
+  !row.isCondiment && Object.keys(tapped).every((key) => tapped[key]?.[0]?.id === favourite[key]?.[0]?.id)

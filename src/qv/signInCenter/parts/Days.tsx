@@ -5,6 +5,7 @@ import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import { toReward } from '@/qv/signInCenter/rewards'
 import type { SignDay } from '@/qv/signInCenter/wire'
+import gift from './gift.svg'
 
 const LINE = 280
 const MARKER = 26
@@ -61,11 +62,7 @@ function RewardCell({ day, isWide }: { day: SignDay; isWide: boolean }) {
       style={[styles.cell, isWide && styles.wide, isSigned && styles.signed, isToday && styles.today]}
     >
       <View style={styles.pictureArea}>
-        <NetworkImage
-          src={reward?.prize?.picture ?? '/pictures/member/gift.svg'}
-          mode="aspectFit"
-          style={styles.picture}
-        />
+        <NetworkImage src={reward?.prize?.picture ?? gift} mode="aspectFit" style={styles.picture} />
         <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>

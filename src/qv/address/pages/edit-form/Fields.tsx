@@ -6,7 +6,8 @@ import { colors } from '@/common/base-core/theme'
 import { withoutFocusRing } from '@/platform/focus'
 import { formatAddressListForBubble } from '@/qv/address/services/addressUtils'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
-import { type ErrorMark, formatPhone, messages } from './addressForm'
+import { PhoneInput } from '@/qv/common-components/common/PhoneInput'
+import { type ErrorMark, messages } from './addressForm'
 import { AddressBubble, NameBubbles } from './Bubbles'
 import { Chips } from './Chips'
 import type { AddressEdit, TypedField } from './useAddressEdit'
@@ -71,12 +72,7 @@ export function Fields({ edit }: { edit: AddressEdit }) {
         )}
       </Row>
       <Row caption="手机号" error={error('validShowPhone')} isLast={!edit.isBulk}>
-        <TextInput
-          {...input('phone', '手机号')}
-          value={formatPhone(uinfo.phone)}
-          placeholder="收货人手机号"
-          inputMode="tel"
-        />
+        <PhoneInput {...input('phone', '手机号')} placeholder="收货人手机号" />
       </Row>
       {edit.isBulk && (
         <Row caption="常点餐厅" isLast>

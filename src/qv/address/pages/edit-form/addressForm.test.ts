@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { formOf, typedPhone, validate } from './addressForm'
+import { formOf, validate } from './addressForm'
 
 test.each([
   ['', '', '', 'validShowMainAddress'],
@@ -9,19 +9,6 @@ test.each([
   ['新天地', '林晓', '13800000001', ''],
 ])('what is missing first of %j, %j, %j', (mainAddress, name, phone, validKey) => {
   expect(validate({ mainAddress, name, phone }).validKey).toBe(validKey)
-})
-
-test.each([
-  ['138 0000 0001', '13800000001'],
-  ['+86 138-0000-0001', '13800000001'],
-  ['+8', '+8'],
-  ['+86', ''],
-  [' 0086138 0000 0001', '13800000001'],
-  ['+1 312 555 0123', '+13125550123'],
-  ['1a3', '13'],
-  ['138 0000 00012', undefined],
-])('a phone typed as %j', (text, phone) => {
-  expect(typedPhone(text)).toBe(phone)
 })
 
 test('a link fills the form of a saved address only', () => {

@@ -71,22 +71,6 @@ const door: (keyof AddressForm)[] = [
 
 export const changesOf = (opened: AddressForm, now: AddressForm) => changedFields(opened, now, door)
 
-/**
- * The digits of what was typed or pasted; nothing when they are too many. A foreign number keeps its plus, by which it is
- * refused.
- */
-export function typedPhone(text: string): string | undefined {
-  const phone = text
-    .trim()
-    .replace(/(?!^\+)\D/g, '')
-    .replace(/^(\+|00)86/, '')
-  return phone.replace('+', '').length > 11 ? undefined : phone
-}
-
-/** "138 0000 0001". */
-export const formatPhone = (phone: string) =>
-  `${phone.slice(0, 3)} ${phone.slice(3, 7)} ${phone.slice(7)}`.trim()
-
 export const isMobile = (phone: string) => /^1[3-9]\d{9}$/.test(phone)
 
 export const messages = {

@@ -22,7 +22,6 @@ import {
   formOf,
   isMobile,
   placeFields,
-  typedPhone,
   validate,
 } from './addressForm'
 import { choosePlace, movePlace, suggestPlace } from './choosePlace'
@@ -122,8 +121,7 @@ export function useAddressEdit() {
     },
     suggestion: suggestion?.mainAddress === uinfo.mainAddress ? null : suggestion,
     handleInput(value: string, field: TypedField) {
-      const stored = field === 'phone' ? typedPhone(value) : value
-      if (stored !== undefined) change({ [field]: stored })
+      change({ [field]: value })
       setShowNameBubble(field === 'name' && !value)
     },
     handleFocus(field: TypedField) {

@@ -46,7 +46,7 @@ async function openInvoice({ orderItemsData: order }: OrderDetailView) {
   const { onGoInvoice } = await import('@/qv/newOrderList/invoice/onGoInvoice')
   await onGoInvoice({
     orderNumber: order.orderNo,
-    salesDay: formatStampToDate(order.orderTime, 'YYYY-MM-DD'),
+    salesDay: formatStampToDate(order.promiseTime || order.orderTime, 'YYYY-MM-DD'),
     storeCode: order.storeCode,
     orderId: order.orderId,
   })

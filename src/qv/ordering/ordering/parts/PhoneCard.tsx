@@ -1,10 +1,10 @@
-import { StyleSheet, Text, TextInput, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { withoutFocusRing } from '@/platform/focus'
-import { typedPhone } from '@/qv/address/pages/edit-form/addressForm'
 import { ink, look } from '@/qv/common-components/business/bill/look'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import { PhoneInput } from '@/qv/common-components/common/PhoneInput'
 
 interface PhoneCardProps {
   /** Absent while the customer has left their own number. */
@@ -18,13 +18,12 @@ export function PhoneCard({ phone, onChange }: PhoneCardProps) {
   return (
     <View style={[look.card, look.row, styles.card]}>
       <Text style={look.title}>预留电话</Text>
-      <TextInput
+      <PhoneInput
         aria-label="预留电话"
-        inputMode="tel"
         placeholder="请输入手机号，方便餐厅联系您"
         placeholderTextColor={ink.hint}
         value={phone ?? own}
-        onChangeText={(text) => onChange(typedPhone(text) ?? phone ?? own)}
+        onChangeText={onChange}
         style={styles.input}
       />
       <QVIcon type="edit" size={28} color={ink.hint} />

@@ -21,7 +21,7 @@ const TIP_LINES = 2
 
 /** What the menu shows of a cart. */
 export function cartTotals(cart: CountedCart, cartAmount = cart.total) {
-  const food = cart.items.filter(({ lineKind }) => lineKind === 'food')
+  const food = cart.items.filter(({ lineKind = 'food' }) => lineKind === 'food')
   const productCountMap: ProductCountMap = {}
   for (const { linkId, productGroupId, quantity } of food) {
     const card = productGroupId || linkId

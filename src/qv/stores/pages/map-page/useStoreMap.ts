@@ -132,7 +132,10 @@ export function useStoreMap(params: MapParams) {
       const store = withFirst(found.value?.stores ?? [], firstCode).find(
         (each) => !storesUtils.isDisabled(each),
       )
-      if (store) setMarked({ store, code: store.storecode, firstCode })
+      if (!store) return
+      // The next open one may be far away: only its row is marked.
+      const shown = store.storecode === firstCode ? store : marked.store
+      setMarked({ store: shown, code: store.storecode, firstCode })
     },
 
     handleMapRegionChanged({ latitude, longitude }: Position) {

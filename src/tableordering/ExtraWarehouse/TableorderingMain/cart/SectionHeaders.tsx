@@ -1,4 +1,4 @@
-import { defaultIcon } from '@table/sameTable/pushMultiPersonToast'
+import face from '@table/sameTable/diner.svg'
 import type { Diner } from '@table/wire/order'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
@@ -52,8 +52,8 @@ export function MultiPersonHeader({ diners, ownId, onClear }: MultiPersonHeaderP
 const Face = ({ diner, order }: { diner: Diner; order: number }) => (
   <CachedImage
     accessibilityLabel={diner.userName}
-    source={{ uri: diner.userImg || defaultIcon }}
-    placeholder={{ uri: defaultIcon }}
+    source={{ uri: diner.userImg || face }}
+    placeholder={{ uri: face }}
     style={[styles.face, { zIndex: order }]}
   />
 )

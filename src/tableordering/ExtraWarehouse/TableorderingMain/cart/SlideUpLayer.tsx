@@ -30,7 +30,7 @@ export const SlideUpLayer = (props: SlideUpLayerProps) => (
 function Layer({ onRef, onBack, children }: SlideUpLayerProps) {
   const content = useRef<View>(null)
   useLayoutEffect(() => slide(content.current, 0, 'ease-out'), [])
-  useEffect(() => onRef?.({ close: () => void slide(content.current, below, 'ease-in') }))
+  useEffect(() => void onRef?.({ close: () => void slide(content.current, below, 'ease-in') }))
   useBackAction(true, onBack)
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer]}>

@@ -2,9 +2,7 @@ import { Api } from '@table/config/api'
 import { tableRequest } from '@table/request/tableRequest'
 import { diner } from '@table/state/global/slice'
 import { addOperations } from '@/common/base-core/moduleRegistry'
-import { ofCustomer } from '@/platform/customerStorage'
 import '@table/state/bankCoupon'
-import { storagekeys, TableStorage } from '@table/utils/storage'
 import { dispatched } from './dispatched'
 
 /** Logins of mini-programs. The replies are not written down: who has them is signed in. */
@@ -29,7 +27,6 @@ const operations = {
     const user = diner()
     user.token = token
     try {
-      await TableStorage.setStorage(ofCustomer(storagekeys.SSOTOKEN), token)
       const { data } = await tableRequest({
         url: Api.querySmallProgramMemberInfoNew,
         param: { openId: user.thirdId, token, channelId: '8' },

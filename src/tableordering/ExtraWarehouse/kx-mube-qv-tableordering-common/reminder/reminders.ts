@@ -7,11 +7,7 @@ import { showToast } from '@table/utils/dialogs'
 import { handleClickLoginButton } from '@table/utils/login'
 import { lostText } from '@/common/network/requestResult'
 import { resolveArrivalReminderErrorMessage } from '@/qv/ordering-shared/arrival-reminder/errorMessage'
-import {
-  type ArrivalReminderAdapter,
-  createArrivalReminders,
-  type ReminderRequest,
-} from '@/qv/ordering-shared/arrival-reminder/reminders'
+import { createArrivalReminders, type ReminderRequest } from '@/qv/ordering-shared/arrival-reminder/reminders'
 
 /** "Tell me when it is back", on a product that is sold out in the table's restaurant. */
 
@@ -37,10 +33,4 @@ export const reminders = createArrivalReminders({
   request: requestArrivalReminder,
   toast: (message) => showToast(message),
 })
-export const { subscribeArrivalReminderStatusChange } = reminders
-
-/** A dish has one reminder here, whether it is looked for on the menu or within a set meal. */
-export function createArrivalReminderAdapter(): ArrivalReminderAdapter {
-  const adapter = reminders.createArrivalReminderAdapter()
-  return { ...adapter, withContext: () => adapter }
-}
+export const { createArrivalReminderAdapter, subscribeArrivalReminderStatusChange } = reminders

@@ -1,8 +1,6 @@
 import { type MateToast, orderActions, ordersState, type ToastPlace } from '@table/state/orders/slice'
 import { store } from '@/common/base-core/store/store'
-import { productPictureHost } from '@/common/network/deployment'
-
-export const defaultIcon = `${productPictureHost}/pictures/avatar/table.svg`
+import face from './diner.svg'
 
 interface NewToast extends Partial<Omit<MateToast, 'id'>> {
   message: string
@@ -23,7 +21,7 @@ export function pushMultiPersonToast({
   const toast: MateToast = {
     id: `${Date.now()}_${Math.random()}`,
     showIcon,
-    iconUrl: iconUrl || defaultIcon,
+    iconUrl: iconUrl || face,
     message,
     msgType,
   }

@@ -312,7 +312,7 @@ export interface TableOrder {
 
 export interface OrderExtend {
   /** The table's answer about dishes on trial. */
-  isChooseTestDishes?: boolean | number
+  isChooseTestDishes?: boolean | string
 }
 
 export interface OrderChange {

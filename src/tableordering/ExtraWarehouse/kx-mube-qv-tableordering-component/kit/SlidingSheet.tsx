@@ -46,7 +46,7 @@ export function SlidingSheet<Reason extends unknown[]>({
     },
   }))
   useLayoutEffect(() => void glide(sheet.current, below(to), { duration: 300 }), [to])
-  useEffect(() => onRef?.(handle), [handle, onRef])
+  useEffect(() => void onRef?.(handle), [handle, onRef])
   return (
     <View ref={sheet} {...shrinksContent} style={[style, start]}>
       {children}

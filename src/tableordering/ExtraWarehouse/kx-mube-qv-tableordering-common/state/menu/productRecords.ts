@@ -14,9 +14,14 @@ import type { OrderExtend } from '@table/wire/order'
 import { store } from '@/common/base-core/store/store'
 import { menuActions, menuState } from './slice'
 
+const agreements: unknown[] = [true, 'chooseAgree']
+
 /** Dishes on trial are left out until the table has agreed to them. */
 export const filterTestMenu = () =>
-  menuData.chooseTestMenuAgree || recordOf<OrderExtend>(tableOrder()?.extend).isChooseTestDishes ? 0 : 1
+  menuData.chooseTestMenuAgree ||
+  agreements.includes(recordOf<OrderExtend>(tableOrder()?.extend).isChooseTestDishes)
+    ? 0
+    : 1
 
 /** Asks for some products, whole. Null without an answer. */
 export function askForProducts(param: ParamsOf<'getMenuByLinkId'>, showLoading = true) {

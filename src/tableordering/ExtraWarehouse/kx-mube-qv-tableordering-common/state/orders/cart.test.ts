@@ -82,7 +82,7 @@ test.each([
   expect(toastFlag ? toastParams?.title : undefined).toBe(toast)
 })
 
-test('in the panel a tip stays until a better one comes', async () => {
+test('in the panel a tip stays until its goal is reached or a better one comes', async () => {
   const great = { available: true, tips: '还差5元' }
   replies.getGodCouponAndMakeUpOrderTips = { code: 0, data: { greatTips: great } }
   await getGodCouponAndMakeUpOrderTips(1)
@@ -92,6 +92,10 @@ test('in the panel a tip stays until a better one comes', async () => {
   replies.getGodCouponAndMakeUpOrderTips = { code: 0, data: { makeUpTips: { available: true } } }
   await getGodCouponAndMakeUpOrderTips(1)
   expect(tips()).toMatchObject({ greatTips: great, makeUpTips: { available: true } })
+  const reached = { greatTips: { available: false, frontStatus: 1 }, makeUpTips: { diffYuan: 0 } }
+  replies.getGodCouponAndMakeUpOrderTips = { code: 0, data: reached }
+  await getGodCouponAndMakeUpOrderTips(1)
+  expect(tips()).toMatchObject(reached)
 })
 
 test('what the panel has brought into the order is no longer missing on the settlement page', async () => {

@@ -30,18 +30,20 @@ function isLevelTipHidden(module: TipsModule) {
   return !tierUpgradeOrRetainEnabled || (module === 0 && !settlementLevelTipPageAllowed)
 }
 
-/** In the panel, what was shown stays as long as nothing better comes. */
+/** In the panel, a goal that was shown stays until it is reached or a better one comes. */
 function keepShown(next: OrderMoreTips): OrderMoreTips {
   const shown = ordersState().collectOrderYellowTip
   const { greatTips, makeUpTips, levelTip } = next
+  const tellsCoupon = greatTips?.available || greatTips?.frontStatus === 1
+  const tellsReduction = makeUpTips?.available || makeUpTips?.diffYuan === 0
   const isUsable = isLevelTipUsable(levelTip)
-  if (!greatTips?.available && !makeUpTips?.available && !isUsable) return shown
+  if (!tellsCoupon && !tellsReduction && !isUsable) return shown
   const { tierUpgradeOrRetainEnabled, settlementLevelTipPageAllowed } = GlobalData
   const keepsLevel = !isUsable && tierUpgradeOrRetainEnabled && settlementLevelTipPageAllowed
   return {
     ...next,
-    greatTips: greatTips?.available ? greatTips : shown.greatTips,
-    makeUpTips: makeUpTips?.available ? makeUpTips : shown.makeUpTips,
+    greatTips: tellsCoupon ? greatTips : shown.greatTips,
+    makeUpTips: tellsReduction ? makeUpTips : shown.makeUpTips,
     levelTip: keepsLevel ? shown.levelTip : levelTip,
   }
 }
