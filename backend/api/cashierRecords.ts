@@ -48,7 +48,7 @@ export function paymentContent({ channel, paymentNum, amount }: Attempt): string
 
 /** Of a table that pays first and has nothing placed. */
 export const unpaidTable: OrderPayState = {
-  order: { postFlag: '0', status: { iosStatus: 98, newOrderStatus: 0 }, orderPaymentModes: [] },
+  order: { postFlag: 0, status: { iosStatus: 98, newOrderStatus: 0 }, orderPaymentModes: [] },
 }
 
 /** The cashier's view of an order. Its amounts are fen, unlike those of the order's detail page. */
@@ -66,7 +66,7 @@ export function payState(chain: Chain, order: Order): OrderPayState {
     }))
     return {
       order: {
-        postFlag: order.paysLater ? '1' : '0',
+        postFlag: order.paysLater ? 1 : 0,
         status: { iosStatus, newOrderStatus: isPaid ? 1 : 0 },
         orderPaymentModes,
       },

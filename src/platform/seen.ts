@@ -4,39 +4,31 @@ import { elementOf } from './element'
 import { usePageVisible } from './navigation/PageContext'
 import { useLatest } from './useLatest'
 
-type Watcher = (isSeen: boolean) => void
-
-/**
- * One observer for all views of a threshold: a menu watches hundreds. A class, because a function would be built into
- * `watch`, and its observer then holds the first element, with the whole page around it, for as long as the bundle runs.
- */
-class Sights {
-  readonly watchers = new Map<Element, Watcher>()
-  readonly observer: IntersectionObserver
-  constructor(readonly threshold: number) {
-    this.observer = new IntersectionObserver((entries) => this.tell(entries), { threshold })
-  }
-  private tell(entries: IntersectionObserverEntry[]) {
-    for (const { target, isIntersecting, intersectionRatio } of entries)
-      this.watchers.get(target)?.(isIntersecting && intersectionRatio >= this.threshold)
-  }
+interface Watched {
+  threshold: number
+  watcher: (isSeen: boolean) => void
 }
 
-const observers = new Map<number, Sights>()
+const watched = new Map<Element, Watched>()
+/** One for all views of a threshold: a menu watches hundreds. */
+const observers = new Map<number, IntersectionObserver>()
 
-function observerFor(threshold: number) {
-  const sights = observers.get(threshold) ?? new Sights(threshold)
-  observers.set(threshold, sights)
-  return sights
+/** Stands outside `watch`: an observer stays, and would hold the page around the first element that it was made for. */
+function tell(entries: IntersectionObserverEntry[]) {
+  for (const { target, isIntersecting, intersectionRatio } of entries) {
+    const view = watched.get(target)
+    view?.watcher(isIntersecting && intersectionRatio >= view.threshold)
+  }
 }
 
 /** Tells each time the element comes onto the screen or leaves it; answers the way to stop. */
-export function watch(element: Element, threshold: number, watcher: Watcher): () => void {
-  const { observer, watchers } = observerFor(threshold)
-  watchers.set(element, watcher)
+export function watch(element: Element, threshold: number, watcher: Watched['watcher']): () => void {
+  const observer = observers.get(threshold) ?? new IntersectionObserver(tell, { threshold })
+  observers.set(threshold, observer)
+  watched.set(element, { threshold, watcher })
   observer.observe(element)
   return () => {
-    watchers.delete(element)
+    watched.delete(element)
     observer.unobserve(element)
   }
 }

@@ -1,10 +1,6 @@
 const modules = new Map<string, object>()
 
-/**
- * Publishes a module's exports under its bundle-wide name: its path below `src` without the extension and
- * without "-", "_" and ".", every segment but the first beginning with a capital, as in
- * "qvOrderingCommonApiFetchUtil". A module calls it as the last step of loading.
- */
+/** Publishes a module's exports under the name by which callers outside know it, as the last step of its loading. */
 export function register(name: string, exports: object) {
   modules.set(name, exports)
 }

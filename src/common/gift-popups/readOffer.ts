@@ -1,22 +1,15 @@
+import { fieldsOf } from '@/common/network/unpacked'
 import type { GiftCoupon, GiftFile, GiftOffer, GiftReply } from './wire'
-
-function recordOf(text?: string): Record<string, unknown> {
-  try {
-    return Object(JSON.parse(text || '{}'))
-  } catch {
-    return {}
-  }
-}
 
 /** The activity that a coupon's row stands for; the record itself may lack it. */
 export const activityOf = ({ originalCouponInfo }: GiftCoupon): string =>
-  String(recordOf(originalCouponInfo).activityId ?? '')
+  String(fieldsOf<{ activityId: unknown }>(originalCouponInfo).activityId ?? '')
 
 /** What the server offers, under what the editors have set; nothing when there is nothing to choose. */
 export function readOffer({ errCode, data }: GiftReply, file: GiftFile): GiftOffer | undefined {
   const { otherInfo, couponList, getNum } = data?.data ?? {}
   if (Number(errCode) !== 0 || !Array.isArray(couponList) || couponList.length === 0) return
-  const { MainTitle = '', SubTitle = '' } = recordOf(otherInfo)
+  const { MainTitle = '', SubTitle = '' } = fieldsOf<Record<string, unknown>>(otherInfo)
   const offer = {
     MainTitle: String(MainTitle),
     SubTitle: String(SubTitle),

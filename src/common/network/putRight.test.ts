@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { putRight } from './putRight'
 
 test.each<[string, object, object]>([
-  ['nothing', { data: { list: null, other: [null, { note: null }] } }, { data: { other: [null, {}] } }],
+  ['nothing', { data: { list: null, other: [null, { note: null }, null, null] } }, { data: { other: [{}] } }],
   [
     'counts and prices',
     { quantity: '2', price: '11600', couponAmount: '-0.5', holdScore: '300' },
@@ -32,6 +32,17 @@ test.each<[string, object, object]>([
       count: '',
     },
   ],
+  [
+    'truths',
+    { isRed: 'true', paid: 'false', hasMore: 'true', isHead: '0' },
+    { isRed: 'true', paid: false, hasMore: true, isHead: 0 },
+  ],
+  [
+    'kinds that are texts',
+    { packType: 2, vipLevel: 4, level: 4 },
+    { packType: '2', vipLevel: '4', level: 4 },
+  ],
+  ["what a coupon's card says", { DiscountPrice: '20' }, { DiscountPrice: '20' }],
   [
     'times',
     { orderExpireTime: 1781150400, timestamp: '1781150400', drawnAt: '1781150400000' },

@@ -1,6 +1,6 @@
 import { retainPoint } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
-import { unpacked } from '@/common/base-core/utilities/unpacked'
+import { fieldsOf } from '@/common/network/unpacked'
 import type { LeftTag, ListedCoupons, WalletCoupon } from './walletCoupon'
 import type { Channel, CouponRecord } from './wire'
 
@@ -81,7 +81,7 @@ export function toWalletCoupon(record: CouponRecord): WalletCoupon {
     amount,
     couponUsedChannelsList,
     statusTags: splitTag(statusTags),
-    extandValue: unpacked(extandValue) ?? {},
+    extandValue: fieldsOf(extandValue),
     DiscountPrice: discountAmount === undefined ? undefined : retainPoint(discountAmount / 100, 2),
   }
   return { ...coupon, leftTags: processLeftTags(coupon) }

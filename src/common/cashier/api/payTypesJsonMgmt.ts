@@ -7,6 +7,8 @@ import type { CashierConfig, PriorityPayConfig, PriorityPayRule } from './wire'
 
 const builtInRule: PriorityPayRule = { priorityPayType: 'alipay', priorityType: 'applyCache' }
 
+const quiet = { showBusy: false, showError: false }
+
 let sortList = ALLPAYTYPES
 
 /** The order of the pay types and the one to propose, as the brand has set them. Nothing here fails. */
@@ -16,7 +18,7 @@ export const payTypesJsonMgmt = {
 
   async getPayTypeSortList({ gbCityCode, storeCode }: OrderInfo): Promise<PayTypeSortEntry[]> {
     const config = await payAdApi
-      .getAdConfig<CashierConfig>('cashierConfig', { gbCityCode, storeCode }, { showBusy: false })
+      .getAdConfig<CashierConfig>('cashierConfig', { gbCityCode, storeCode }, quiet)
       .catch(() => undefined)
     const remote = listOf(config?.paymentChannelSort)
     sortList = sortList.map((entry) => ({ ...entry, ...remote.find(({ code }) => code === entry.code) }))
@@ -25,7 +27,7 @@ export const payTypesJsonMgmt = {
 
   async getRule(businessApp: string): Promise<PriorityPayRule | undefined> {
     const config = await payAdApi
-      .getAdConfig<PriorityPayConfig>('cashierPriorityPayConfig', {}, { showBusy: false })
+      .getAdConfig<PriorityPayConfig>('cashierPriorityPayConfig', {}, quiet)
       .catch(() => undefined)
     const rules = listOf(config?.priorityPayList).filter((rule) => rule.businessApp === businessApp)
     return rules.length > 0 ? rules.find(({ payChannel }) => !payChannel || payChannel === 'rn') : builtInRule
@@ -39,7 +41,7 @@ export async function getAd4Api({
   storeCode,
 }: OrderInfo): Promise<Record<string, PayAd>> {
   const reply = await payAdApi
-    .getPayAdList(businessApp, { gbCityCode, storeCode }, { showBusy: false, showError: false })
+    .getPayAdList(businessApp, { gbCityCode, storeCode }, quiet)
     .catch(() => undefined)
   return Object.fromEntries(listOf(reply?.body).map((ad) => [ad.payType, ad]))
 }

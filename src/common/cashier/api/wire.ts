@@ -40,7 +40,7 @@ export interface UnifiedPayAnswer {
   /** What the channel's app is given. */
   paymentContent?: string
   /** 1: the stored value has been taken already, without a password. */
-  userPayType?: number | string
+  userPayType?: number
   paymentNum?: string
 }
 
@@ -58,7 +58,7 @@ export interface OrderItem {
   nameCN?: string
   couponCode?: string
   /** 6 for a payment. */
-  promotionType?: number | string
+  promotionType?: number
   /** A payment's channel. */
   itemDesc?: string
   /** There once the payment went through. */
@@ -69,13 +69,13 @@ export interface OrderItem {
 /** As much of an order as tells whether it is paid. */
 export interface OrderPayState {
   items?: OrderItem[]
-  status?: number | string
+  status?: number
   /** Newest first. */
-  statusList?: { status: number | string }[]
+  statusList?: { status: number }[]
   /** Table orders have this in place of the rest. */
   order?: {
     /** 1 when the diners pay after the meal. */
-    postFlag?: number | string
+    postFlag?: number
     status?: { iosStatus?: number; newOrderStatus?: number; ocStatus?: number; posStatus?: number }
     orderPaymentModes?: { payChannel: string; isSuccess?: boolean; payMoney?: number }[]
   }

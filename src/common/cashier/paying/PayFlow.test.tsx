@@ -141,7 +141,7 @@ test("when the phone takes the order's time to be up, only the order can say so"
 test("a table's pay request without any answer is no refusal", async () => {
   const orderInfo = { ...cashierState().orderInfo, businessApp: 'QVDI' }
   const { flow, request, order, heard } = cashier({ orderInfo }, { orderInfo })
-  order.mockResolvedValue({ order: { postFlag: '1', status: { iosStatus: 98 } } })
+  order.mockResolvedValue({ order: { postFlag: 1, status: { iosStatus: 98 } } })
   request.mockRejectedValue({ code: -100 })
   flow.pay()
   await vi.runAllTimersAsync()
@@ -180,7 +180,7 @@ test.each([
     const orderInfo = { ...cashierState().orderInfo, businessApp: 'QVDI' }
     const { flow, visit, order, heard } = cashier({ orderInfo }, { orderInfo })
     aliPay.mockReturnValue(new Promise(() => {}))
-    order.mockResolvedValue({ order: { postFlag: '1', status: { iosStatus } } })
+    order.mockResolvedValue({ order: { postFlag: 1, status: { iosStatus } } })
     flow.pay()
     await vi.advanceTimersByTimeAsync(0)
     await Promise.all([flow.back(), flow.back()])

@@ -213,7 +213,7 @@ export class PayFlow {
     }
     visit.set({ donationInfo: { ...visit.state.donationInfo, submitted: true } })
 
-    if (request.payNo === 0 && Number(userPayType) === 1) return this.passwordFree()
+    if (request.payNo === 0 && userPayType === 1) return this.passwordFree()
     if (payType.code === 'gatpay' && paymentNum) {
       this.arrival.expect()
       return this.takenAtOnce(await this.askServer())

@@ -21,16 +21,16 @@ test.each([
   ['not another channel', { itemDesc: 'WXPAY', systemId: '7' }, undefined],
 ])('a spent stored value is found %s', (_case, item, channel) => {
   expect(
-    statusRules.takeout({ items: [{ promotionType: '6', realPrice: 300, ...item }] }).paidPart?.channel,
+    statusRules.takeout({ items: [{ promotionType: 6, realPrice: 300, ...item }] }).paidPart?.channel,
   ).toBe(channel)
 })
 
 test.each([
-  ['1', { iosStatus: 1 }, true],
-  ['1', { iosStatus: 99, newOrderStatus: 1 }, false],
-  ['0', { iosStatus: 1 }, false],
-  ['0', { iosStatus: 2, newOrderStatus: 1 }, true],
-  ['0', { iosStatus: 1, ocStatus: 2, posStatus: 15 }, true],
+  [1, { iosStatus: 1 }, true],
+  [1, { iosStatus: 99, newOrderStatus: 1 }, false],
+  [0, { iosStatus: 1 }, false],
+  [0, { iosStatus: 2, newOrderStatus: 1 }, true],
+  [0, { iosStatus: 1, ocStatus: 2, posStatus: 15 }, true],
 ])('a table order with postFlag %s and %j is paid: %s', (postFlag, status, paid) => {
   expect(statusRules.dineIn({ order: { postFlag, status } }).orderPaied).toBe(paid)
 })

@@ -13,10 +13,9 @@ export interface PayCheckResult {
   paidPart?: PayLine
 }
 
-const isPaidStatus = (status: unknown) =>
-  Number(status) > 100 && Number(status) < 500 && Number(status) !== 104
+const isPaidStatus = (status = 0) => status > 100 && status < 500 && status !== 104
 
-const isClosedStatus = (status: unknown) => [5, 98, 104].includes(Number(status)) || Number(status) >= 500
+const isClosedStatus = (status = 0) => [5, 98, 104].includes(status) || status >= 500
 
 /** Older orders tell a stored value by its name alone. */
 function channelOf({ itemDesc = '', nameCN = '' }: OrderItem): string | undefined {
@@ -27,25 +26,25 @@ function channelOf({ itemDesc = '', nameCN = '' }: OrderItem): string | undefine
 
 function paidItem({ items = [] }: OrderPayState): PayLine | undefined {
   const item = items.find(
-    (each) => !each.couponCode && Number(each.promotionType) === 6 && each.systemId && channelOf(each),
+    (each) => !each.couponCode && each.promotionType === 6 && each.systemId && channelOf(each),
   )
-  return item && { payNo: 1, channel: channelOf(item), payAmount: Number(item.realPrice) }
+  return item && { payNo: 1, channel: channelOf(item), payAmount: item.realPrice }
 }
 
 function dineIn({ order = {} }: OrderPayState): PayCheckResult {
   const { iosStatus, newOrderStatus, ocStatus, posStatus } = order.status ?? {}
-  const isSettled = Number(iosStatus) === 1
-  const isPaid = Number(order.postFlag) === 1 ? isSettled : Boolean(iosStatus) && Number(newOrderStatus) === 1
+  const isSettled = iosStatus === 1
+  const isPaid = order.postFlag === 1 ? isSettled : Boolean(iosStatus) && newOrderStatus === 1
   const mode = order.orderPaymentModes?.find(
     (each) => each.isSuccess && isStoredValue(BIZPAYCHANNELS[each.payChannel]),
   )
   return {
-    orderPaied: isPaid || (isSettled && Number(ocStatus) === 2 && Number(posStatus) === 15),
-    paidPart: mode && { payNo: 1, channel: mode.payChannel, payAmount: Number(mode.payMoney) },
+    orderPaied: isPaid || (isSettled && ocStatus === 2 && posStatus === 15),
+    paidPart: mode && { payNo: 1, channel: mode.payChannel, payAmount: mode.payMoney },
   }
 }
 
-const byStatus = (status: unknown, order: OrderPayState): PayCheckResult => ({
+const byStatus = (status: number | undefined, order: OrderPayState): PayCheckResult => ({
   orderPaied: isPaidStatus(status),
   isClosed: isClosedStatus(status),
   paidPart: paidItem(order),

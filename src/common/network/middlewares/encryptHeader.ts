@@ -1,9 +1,9 @@
 import { minute } from '@/common/base-core/utilities/durations'
-import { unpacked } from '@/common/base-core/utilities/unpacked'
 import { md5 } from '@/common/network/crypto'
 import { getDeviceInfoCached } from '@/common/network/deviceInfo'
 import { putRight } from '@/common/network/putRight'
 import type { Middleware, ReplyContext, RequestOptions } from '@/common/network/types'
+import { unpacked } from '@/common/network/unpacked'
 
 /** What the server sees of the request apart from its address: the body of a POST, the query of the others. */
 function signedContent({ method, params, url }: RequestOptions): string[] {

@@ -46,7 +46,7 @@ export const experimentOf = ({ selfStoreAB }: AddressPickerProps) => ({
 })
 
 /** Closed, and not to be booked either. */
-const isOutOfService = ({ reminders }: NearestStore) => Number(reminders?.tipTypeV2) === 25
+const isOutOfService = ({ reminders }: NearestStore) => reminders?.tipTypeV2 === 25
 
 const isOutsideHours = ({ bookingMerge, bookingExt }: NearestStore, time?: number) =>
   Boolean(time) &&

@@ -79,6 +79,7 @@ test.each([
   ['特惠套餐组合', '特惠套餐组\n合'],
   ['超值\u00a0套餐', '超值\n套餐'],
   ['一二三四五六七八九十多', '一二三四五\n六七八九十'],
+  ['当季新品🔥', '当季新品🔥'],
   [undefined, ''],
 ])('the class %s in the column', (name, title) => {
   expect(categoryTitle(name)).toBe(title)

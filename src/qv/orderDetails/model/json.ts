@@ -1,4 +1,4 @@
-import { unpacked } from '@/common/base-core/utilities/unpacked'
+import { unpacked } from '@/common/network/unpacked'
 
 /** A record that the service gives as it is or as its JSON text; null for anything else. */
 export function parseExtendObject(value: unknown): Record<string, unknown> | null {

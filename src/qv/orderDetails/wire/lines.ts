@@ -70,8 +70,8 @@ export interface OrderLine {
   offerTypeId?: number
   labelType?: string
   ocLabelType?: string
-  /** 0 for a special offer; the name reads like a count, so it comes as a number. */
-  allowDiscount?: number | string
+  /** 0 for a special offer. */
+  allowDiscount?: number
 
   categoryType?: string
   basicCategory?: string

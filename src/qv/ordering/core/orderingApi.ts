@@ -2,7 +2,7 @@ import type { OrderingPath, ParamsOf } from '@/qv/ordering/wire/calls'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { type CallOptions, FetchUtil } from './FetchUtil'
 import { isSignedIn } from './orderingLogin'
-import { isLoginFailure, isLostSubmit } from './replyCodes'
+import { isLoginFailure, isLostSubmit, REQUEST_FAILED } from './replyCodes'
 
 /** A call that the customer waits for, unless the caller says otherwise. */
 const blocking =
@@ -99,6 +99,9 @@ export const orderingApi = {
   useVGold: blocking('/api/v2/vgold/use'),
   exchangeVGold: blocking('/api/v2/vgold/exchange'),
 
-  submitOrder: (params: ParamsOf<'/api/v2/order/submit'>) =>
-    FetchUtil.post('/api/v2/order/submit', params, submission),
+  /** Success without an order tells as little as no answer. */
+  async submitOrder(params: ParamsOf<'/api/v2/order/submit'>) {
+    const reply = await FetchUtil.post('/api/v2/order/submit', params, submission)
+    return reply.code === 0 && !reply.data ? { ...reply, code: REQUEST_FAILED } : reply
+  },
 }

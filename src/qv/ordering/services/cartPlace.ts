@@ -46,7 +46,7 @@ export function showDeliveryPlace({ address, nearestStore, bookingTime = 0 }: De
 
 /** Shows a store that is about to close as closing, and says so; no cart is made for it. */
 export function dealStoreTypeData(choice: DeliveryChoice): boolean {
-  if (String(choice.nearestStore.reminders?.tipTypeV2) !== '25') return false
+  if (choice.nearestStore.reminders?.tipTypeV2 !== 25) return false
   showDeliveryPlace(choice)
   store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.STORE_CLOSING))
   return true

@@ -55,7 +55,8 @@ export interface WireCartLine extends ItemChoices {
   /** JSON: `payload` (a `PAYLOAD_TYPE_NO`), `couponActivityId`. */
   promotionExtraInfo?: string
   activityType?: string
-  allowDiscount?: number | string
+  /** 0 for a special offer. */
+  allowDiscount?: number
   /** JSON: `vipLevel`, `AppCoupon`, `primeTag`. */
   extValue?: string
   usecate?: string

@@ -62,7 +62,7 @@ export interface StoreReminders {
   /** 1 all is well, 11 out of range, 21 no store in the city, 22 closed but bookable, 24 suspended. */
   tipType?: number | string
   /** As `tipType`, and 25 for a store that is closed and cannot be booked either. */
-  tipTypeV2?: number | string
+  tipTypeV2?: number
   /** Which of the reminder texts "tipState1" to "tipState7" the store bears, and the date in it. */
   tipState?: number
   tipDate?: string

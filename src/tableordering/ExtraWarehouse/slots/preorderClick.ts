@@ -1,4 +1,5 @@
-import { getInfo, register } from '@/common/base-core/moduleRegistry'
+import { GlobalData } from '@table/globalData'
+import { register } from '@/common/base-core/moduleRegistry'
 import { nav } from '@/common/base-core/nav'
 import { queryText } from '@/common/base-core/queryText'
 import type { ScanEntry } from '@/qv/newOrderList/wire'
@@ -9,10 +10,7 @@ const stillOrdering: unknown[] = [97, 98]
 
 function returnToTable({ storeCode, seatNumber }: ScanEntry) {
   const table = { p: `${storeCode}_${seatNumber}`, type: 1, storecode: storeCode }
-  const shared = getInfo<{ default: { wxParams: string } }>(
-    'tableorderingExtraWarehouseKxmubeqvtableorderingcommonGlobalData',
-  )
-  if (shared) shared.default.wxParams = `/other/packages/TableorderingHome/welcome/index?${queryText(table)}`
+  GlobalData.wxParams = `/other/packages/TableorderingHome/welcome/index?${queryText(table)}`
   return nav.reLaunch('@/tableordering/ExtraWarehouse/TableorderingHome/welcome', {
     ...table,
     todayOrder: true,

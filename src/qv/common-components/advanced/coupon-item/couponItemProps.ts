@@ -21,7 +21,7 @@ export interface CouponItemProps extends Validity, CouponMotionProps {
   activityName?: string
   couponTagsList?: string[]
   /** The value, and its condition. */
-  benefitPointA?: string
+  benefitPointA?: string | number
   benefitPointB?: string
   timePeriod?: string
   useLimitDesc?: string[]

@@ -3,7 +3,7 @@ import { yuan } from '@/common/base-core/number'
 import { timeOf } from '@/common/base-core/utilities/clock'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { listOf } from '@/common/base-core/utilities/listOf'
-import { unpacked } from '@/common/base-core/utilities/unpacked'
+import { fieldsOf, unpacked } from '@/common/network/unpacked'
 import {
   BENEFIT_USE_CHANNEL_OPTIONS,
   type BenefitTabKey,
@@ -122,7 +122,7 @@ const statusInTab: Record<BenefitTabKey, CouponStatus> = {
 
 /** A coupon as its tab shows it. */
 export function toBenefitCoupon(raw: RawBenefitCoupon, tab: BenefitTabKey, earlier: EarlierLottery = {}) {
-  const extension = unpacked(raw.extandValue) ?? {}
+  const extension = fieldsOf<CouponExtension>(raw.extandValue)
   const isShenQuan = String(raw.couponType) === '15'
   const activityId = String(raw.couponActivityId ?? '')
   const benefitPointB = textOrNull(extension.LimitationDesc)

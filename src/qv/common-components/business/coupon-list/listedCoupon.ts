@@ -1,4 +1,4 @@
-import { unpacked } from '@/common/base-core/utilities/unpacked'
+import { unpacked } from '@/common/network/unpacked'
 import {
   COUNTER_BOX,
   type CouponItemProps,

@@ -26,12 +26,12 @@ export function getLineCardTag(line: Partial<OrderLine>): CardTag {
   if (line.promotionCode) return line.promotionCode.startsWith('H') ? coupon : discount
   if (line.specialFlag) return discount
   if (line.primeFoodFlag === 1) return benefit
-  return line.activityType === '8' || String(line.allowDiscount) === '0' ? discount : {}
+  return line.activityType === '8' || line.allowDiscount === 0 ? discount : {}
 }
 
 /** A line takes the tag of the one that came with it. */
 export function copyRelatedCardTags(lines: FoodLine[]): FoodLine[] {
-  const dishes = lines.filter(({ promotionType = 0 }) => [0, 1].includes(Number(promotionType)))
+  const dishes = lines.filter(({ promotionType = 0 }) => [0, 1].includes(promotionType))
   return lines.map((line) => {
     const giver = dishes.findLast(({ cardText, relationId }) => cardText && relationId === line.id)
     return giver && dishes.includes(line)

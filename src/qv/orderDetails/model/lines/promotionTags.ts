@@ -2,7 +2,7 @@ import { parseExtendObject } from '@/qv/orderDetails/model/json'
 import type { OrderLine, UsedPromotion } from '@/qv/orderDetails/wire/lines'
 
 interface Line extends Pick<OrderLine, 'discountGuid' | 'couponCode'> {
-  discountRelFlag?: number | string | null
+  discountRelFlag?: number
 }
 
 const isSameDiscount = (one: Line, other: Line) =>
@@ -40,6 +40,6 @@ export function getOrderLineAppCouponFlag(
   const ofCoupon = promotions.filter((promotion) => code && codeOf(promotion) === code)
   const related = ofCoupon.length > 0 ? ofCoupon : [own]
   if (!related.some((promotion) => extendOf(promotion)?.appCoupon)) return false
-  if (String(line.discountRelFlag) !== '0') return true
+  if (line.discountRelFlag !== 0) return true
   return [[own], related].some((group) => lines.filter((each) => promotionOf(each, group)).length >= 2)
 }

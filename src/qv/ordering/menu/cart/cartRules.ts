@@ -49,7 +49,7 @@ export function getLevelRemindInfo(tips: DiscountTip[] | null | undefined, isOff
   const tip = isOffered
     ? tips?.find(({ collectType }) => collectType === COLLECT_TYPE.LEVEL_REMIND)
     : undefined
-  return { hasLevelRemind: tip !== undefined, isUpgrade: Number(tip?.levelRemindFlag) === 1 }
+  return { hasLevelRemind: tip !== undefined, isUpgrade: tip?.levelRemindFlag === 1 }
 }
 
 export const packingFeeDescOf = (

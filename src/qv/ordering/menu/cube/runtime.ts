@@ -1,4 +1,4 @@
-import { unpacked } from '@/common/base-core/utilities/unpacked'
+import { unpacked } from '@/common/network/unpacked'
 import type { MenuClass, MenuItem } from '@/qv/ordering/state/menu/records'
 import { type CubeCard, RECOMMEND_TYPE } from '@/qv/ordering/wire/cube'
 import { type MarketingCubeData, toObject, toText } from './cubeRecord'

@@ -1,16 +1,16 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { fieldsOf } from '@/common/network/unpacked'
 import { QVOrderItem } from '@/qv/common-components/advanced/QVOrderItem'
 import { getVipLevelIcon } from '@/qv/common-components/advanced/vipLevel'
 import { look } from '@/qv/common-components/business/bill/look'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import type { CartLine } from '@/qv/ordering/state/cart/cartLine'
-import { jsonFields } from '@/qv/ordering/state/cart/jsonFields'
 import { linePrice } from './linePrice'
 
 export function OrderedLine({ line }: { line: CartLine }) {
   const { nameCN, imgUrl, quantity, price, realPrice, extendInfoStr, extValue } = line
-  const { vipLevel, primeTag } = jsonFields<Record<string, string>>(extValue)
+  const { vipLevel, primeTag } = fieldsOf<Record<string, string>>(extValue)
   return (
     <View style={styles.line}>
       <QVNetImage src={imgUrl} style={styles.picture} />

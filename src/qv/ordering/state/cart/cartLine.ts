@@ -1,10 +1,10 @@
+import { fieldsOf } from '@/common/network/unpacked'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { WireCartLine } from '@/qv/ordering/wire/cart'
 import { PRODUCT_TYPES, type ProductType } from '@/qv/ordering/wire/codes'
 import { type PriceInfo, separatePrice } from '@/qv/ordering-shared/priceCalculation'
 import { getProductItemType } from '@/qv/product-detail/model/productType'
 import type { ChosenItem, ItemChoices } from '@/qv/product-detail/wire'
-import { jsonFields } from './jsonFields'
 
 /** A line of the cart as it is shown. */
 export interface CartLine extends WireCartLine {
@@ -30,7 +30,7 @@ export interface CartLine extends WireCartLine {
 }
 
 export function promotionOf({ promotionExtraInfo }: { promotionExtraInfo?: string }) {
-  const { payload, couponActivityId } = jsonFields<{ payload: string | number; couponActivityId: string }>(
+  const { payload, couponActivityId } = fieldsOf<{ payload: string | number; couponActivityId: string }>(
     promotionExtraInfo,
   )
   return { payload: payload?.toString(), couponActivityId }

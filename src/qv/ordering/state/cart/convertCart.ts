@@ -1,3 +1,4 @@
+import { fieldsOf } from '@/common/network/unpacked'
 import { sortCartItemsByRelation } from '@/qv/ordering/services/foodRelations'
 import type { RewardPromotionInfo } from '@/qv/ordering/state/menu/rewardPromotions'
 import type { WireCart } from '@/qv/ordering/wire/cart'
@@ -5,10 +6,9 @@ import { ACTIVITY_TYPE, PAYLOAD_TYPE_NO, PROMOTION_TYPE_NO } from '@/qv/ordering
 import { groupDiscountInfoList } from '@/qv/ordering-shared/discountGroups'
 import { separatePrice } from '@/qv/ordering-shared/priceCalculation'
 import { type CartLine, formatCartItem } from './cartLine'
-import { jsonFields } from './jsonFields'
 
 function discountOf(line: CartLine) {
-  const { vipLevel, primeTag, AppCoupon } = jsonFields<Record<string, string>>(line.extValue)
+  const { vipLevel, primeTag, AppCoupon } = fieldsOf<Record<string, string>>(line.extValue)
   return {
     promotionCode: line.promotionCode,
     promotionAmount: line.promotionAmount ?? 0,

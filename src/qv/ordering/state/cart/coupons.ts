@@ -1,6 +1,6 @@
+import { fieldsOf } from '@/common/network/unpacked'
 import type { UsedCoupon } from '@/qv/ordering/wire/cart'
 import type { CouponLists, WireCoupon } from '@/qv/ordering/wire/offers'
-import { jsonFields } from './jsonFields'
 
 /** A coupon, and how it stands with the cart. */
 export interface CartCoupon extends WireCoupon {
@@ -46,7 +46,7 @@ export function getCouponUsedCount({ couponCode }: { couponCode?: string }, used
 }
 
 export function normalizeCoupon(coupon: WireCoupon & Partial<CartCoupon>): CartCoupon {
-  const extendValue = jsonFields<Record<string, string>>(coupon.extandValue)
+  const extendValue = fieldsOf<Record<string, string>>(coupon.extandValue)
   const isAppCoupon = String(extendValue.AppCoupon).toLowerCase() === 'yes'
   return {
     ...coupon,

@@ -52,7 +52,7 @@ function isSpecialOffer(line: WireCartLine): boolean {
   const { payload } = promotionOf(line)
   return (
     (line.promotionType === PROMOTION_TYPE_NO.ONE && !line.promotionCode?.startsWith('H')) ||
-    String(line.allowDiscount) === '0' ||
+    line.allowDiscount === 0 ||
     payload === PAYLOAD_TYPE_NO.PRIME_PROMOTION ||
     payload === PAYLOAD_TYPE_NO.PRIME_PROMOTION_
   )

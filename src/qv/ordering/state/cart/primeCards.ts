@@ -1,3 +1,4 @@
+import { fieldsOf } from '@/common/network/unpacked'
 import type { WirePrimeCard } from '@/qv/ordering/wire/offers'
 import { primePrice } from '@/qv/ordering-shared/priceCalculation'
 import {
@@ -6,16 +7,8 @@ import {
   getPrimeSaving,
   isSpecialMemberType,
 } from '@/qv/ordering-shared/primePushCard'
-import { parseFields } from './jsonFields'
 
 export type PrimeCard = ReturnType<typeof formatPrimeCard>
-
-/** The two texts are read together: when one is broken, both count as empty. */
-function extendedValues(card: WirePrimeCard): Record<string, string | undefined> {
-  const ofCard = parseFields<Record<string, string>>(card.cardExtandValue)
-  const ofType = parseFields<Record<string, string>>(card.memberTypeExtandValue)
-  return ofCard && ofType ? { ...ofCard, memberTypeLogoPicUrl: ofType.memberTypeLogoPicUrl } : {}
-}
 
 function formatPrimeCard(card: WirePrimeCard, isSelected: boolean) {
   const {
@@ -26,7 +19,8 @@ function formatPrimeCard(card: WirePrimeCard, isSelected: boolean) {
     primeMemberTypeName = '',
     cardPrice,
   } = card
-  const values = extendedValues(card)
+  const values = fieldsOf<Record<string, string>>(card.cardExtandValue)
+  const { memberTypeLogoPicUrl = '' } = fieldsOf<Record<string, string>>(card.memberTypeExtandValue)
   const saving = getPrimeSaving(card)
   const cardPromTip = getPrimeCardPromTip(values)
   const display = getPrimePushCardDisplay({
@@ -57,7 +51,7 @@ function formatPrimeCard(card: WirePrimeCard, isSelected: boolean) {
     leftImageUrl: values.PromotionUrl,
     rightTipText: values.PromotionDesc,
     expandImageUrl: values.OfferUrl,
-    liftPic: values.memberTypeLogoPicUrl ?? '',
+    liftPic: memberTypeLogoPicUrl,
     isSelected,
     expandable: card.expandable,
     notMeetThreshold: card.notMeetThreshold,

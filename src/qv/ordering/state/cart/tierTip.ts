@@ -8,7 +8,7 @@ type Version = string | number | null | undefined
 type Experiment = Version | { version?: Version }
 
 interface TierTip {
-  levelRemindFlag?: number | string
+  levelRemindFlag?: number
   lvRdFl?: number | string
 }
 

@@ -1,5 +1,6 @@
 import { createAction, createReducer } from '@/common/base-core/store/slice'
 import { store, type Thunk } from '@/common/base-core/store/store'
+import { timeOf } from '@/common/base-core/utilities/clock'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 
 interface CommonState {
@@ -26,7 +27,8 @@ export const doUpdateCommonData =
   (dispatch) => {
     if (!env) return
     DataControl.setValues('httpRequestEnvironment', env)
-    dispatch(updateCommonData(syncTime ? { env, syncTime } : { env }))
+    const now = timeOf(syncTime ?? 0)
+    dispatch(updateCommonData(now ? { env, syncTime: now } : { env }))
   }
 
 export const reducers = {

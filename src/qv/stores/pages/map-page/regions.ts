@@ -1,6 +1,6 @@
 import { checkIsLogin } from '@/common/auth/baseAuth'
 import { decoded } from '@/common/base-core/utilities/decoded'
-import { unpacked } from '@/common/base-core/utilities/unpacked'
+import { unpacked } from '@/common/network/unpacked'
 import { toLatLng } from '@/platform/geo'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import cityData from '@/qv/selection/CityData'

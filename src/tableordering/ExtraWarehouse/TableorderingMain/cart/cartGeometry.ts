@@ -30,7 +30,7 @@ export function yellowStripTexts() {
 
 /** Of an order whose dish has an offer that stands alone, no other offers are told. */
 const standsAlone = ({ discountGuid, discountRelFlag }: Partial<TableOrderItem>) =>
-  Boolean(discountGuid) && String(discountRelFlag) === '0'
+  Boolean(discountGuid) && discountRelFlag === 0
 
 /** The bar, with its strip where offers can be told. Phones that hear of each other keep it while nothing is chosen. */
 export function getShoppingCartHeight(

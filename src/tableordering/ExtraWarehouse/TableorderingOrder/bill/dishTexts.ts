@@ -1,8 +1,8 @@
 import { specParts } from '@table/state/orders/lines/description'
 import { promotionOf } from '@table/state/orders/lines/pairs'
-import { recordOf } from '@table/utils/json'
 import { PROMOTION_MARKER } from '@table/wire/codes'
 import type { Condiment, FrontExtend, TableOrderItem } from '@table/wire/order'
+import { fieldsOf } from '@/common/network/unpacked'
 
 type Line = Partial<TableOrderItem>
 
@@ -12,7 +12,7 @@ const NAMES_REMOVED = 8
 const repeated = (text: string, times: number) => Array.from({ length: Math.abs(times) }, () => text)
 
 function condimentParts(line: Line): string[] {
-  const isDiy = Boolean(Number(recordOf<FrontExtend>(line.frontExtend).judgeDiy))
+  const isDiy = Boolean(Number(fieldsOf<FrontExtend>(line.frontExtend).judgeDiy))
   return (line.condimentItems ?? []).flatMap(({ nameCn, primeCardMessage, quantity }: Condiment) => {
     const card = primeCardMessage ? `(${primeCardMessage})` : ''
     if (isDiy) return `${quantity > 0 ? '多加' : '(去)'}${nameCn}${card}*${Math.abs(quantity)}`

@@ -4,10 +4,10 @@ import { getShoppingCart } from '@table/state/orders/cart'
 import { areChangesPending } from '@table/state/orders/pendingChanges'
 import { orderActions, ordersState, type ToastPlace, tableOrder } from '@table/state/orders/slice'
 import { showToast } from '@table/utils/dialogs'
-import { recordOf } from '@table/utils/json'
 import { type MultiPersonMessage, TABLE_MESSAGE } from '@table/wire/messages'
 import type { Diner } from '@table/wire/order'
 import { store } from '@/common/base-core/store/store'
+import { fieldsOf } from '@/common/network/unpacked'
 import { eventCenter } from '@/platform/events'
 import { noteMateChoosing } from './mateChoosing'
 import { pushMultiPersonToast } from './pushMultiPersonToast'
@@ -23,7 +23,7 @@ export const isCurrentBuyPrime = (): boolean => {
 function avatarOf({ whoSend, msgData }: MultiPersonMessage): string | undefined {
   const { userList } = ordersState()
   const known = userList.findLast(({ id }) => id === whoSend)
-  const record = recordOf<Diner>(msgData)
+  const record = fieldsOf<Diner>(msgData)
   if (!whoSend || record.id !== whoSend) return known?.userImg
   if (!known) store.dispatch(orderActions.updateUserList([...userList, { userId: whoSend, ...record }]))
   else if (record.userImg && record.userImg !== known.userImg)

@@ -95,7 +95,7 @@ export interface CardOffer {
   validendtime?: number
   primemembertypename?: string
   /** A record or its JSON text; `memberTypeLogoPicUrl` is the card's logo. */
-  memberTypeExtandValue?: unknown
+  memberTypeExtandValue?: { memberTypeLogoPicUrl?: string } | string
 }
 
 /** Something that a card makes cheaper, and how often it still does. */
@@ -213,7 +213,7 @@ export interface TableOrderItem {
 
   discountGuid?: string
   /** In a pair of which one is free: 2 is the bought line, 1 the free one. 0 shows no badge. */
-  discountRelFlag?: number | string | null
+  discountRelFlag?: number
   /** 15 is paid with V-gold. */
   discountType?: number | string
   /** False when the line takes no further discount. */

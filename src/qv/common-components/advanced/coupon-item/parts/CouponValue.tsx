@@ -26,7 +26,7 @@ export function CouponValue(card: CouponItemProps) {
     )
   return (
     <View style={styles.line}>
-      <Text style={styles.headline}>{benefitPointA?.slice(0, 6)}</Text>
+      <Text style={styles.headline}>{String(benefitPointA ?? '').slice(0, 6)}</Text>
       <Text numberOfLines={1} style={styles.condition}>
         {benefitPointB?.slice(0, 12)}
       </Text>

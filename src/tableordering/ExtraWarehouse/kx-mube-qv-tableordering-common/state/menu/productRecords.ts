@@ -6,12 +6,12 @@ import { tableRequest } from '@table/request/tableRequest'
 import { tableGlobal } from '@table/state/global/slice'
 import { orderId, tableOrder } from '@table/state/orders/slice'
 import { showToast } from '@table/utils/dialogs'
-import { recordOf } from '@table/utils/json'
 import type { ParamsOf } from '@table/wire/calls'
 import type { LinkedMenu, PriceOfMeal } from '@table/wire/menuCalls'
 import type { TableMenuItem } from '@table/wire/menuItem'
 import type { OrderExtend } from '@table/wire/order'
 import { store } from '@/common/base-core/store/store'
+import { fieldsOf } from '@/common/network/unpacked'
 import { menuActions, menuState } from './slice'
 
 const agreements: unknown[] = [true, 'chooseAgree']
@@ -19,7 +19,7 @@ const agreements: unknown[] = [true, 'chooseAgree']
 /** Dishes on trial are left out until the table has agreed to them. */
 export const filterTestMenu = () =>
   menuData.chooseTestMenuAgree ||
-  agreements.includes(recordOf<OrderExtend>(tableOrder()?.extend).isChooseTestDishes)
+  agreements.includes(fieldsOf<OrderExtend>(tableOrder()?.extend).isChooseTestDishes)
     ? 0
     : 1
 

@@ -1,5 +1,4 @@
 import { tableSlice } from '@table/state/tableSlice'
-import { recordOf } from '@table/utils/json'
 import type { TableMenuContent } from '@table/wire/content'
 import type {
   FrontendSettings,
@@ -10,6 +9,7 @@ import type {
   UserData,
 } from '@table/wire/miscCalls'
 import { store } from '@/common/base-core/store/store'
+import { fieldsOf } from '@/common/network/unpacked'
 
 export type PointActivityBanner = Pick<
   MenuBanner,
@@ -76,4 +76,4 @@ export const miscActions = tableSlice({
 export const miscState = () => store.getState().misc
 
 export const frontendSettings = () =>
-  recordOf<FrontendSettings>(miscState().miscSwitch.configMap?.frontendSettings)
+  fieldsOf<FrontendSettings>(miscState().miscSwitch.configMap?.frontendSettings)

@@ -1,10 +1,10 @@
 import { diner } from '@table/state/global/slice'
 import { getDiscountType } from '@table/state/orders/discountType'
 import { tableOrder } from '@table/state/orders/slice'
-import { recordOf } from '@table/utils/json'
 import { PROMOTION_MARKER } from '@table/wire/codes'
 import type { CouponListReply, TableCoupon } from '@table/wire/couponCalls'
 import type { TableOrder } from '@table/wire/order'
+import { fieldsOf } from '@/common/network/unpacked'
 
 /** A coupon as every list of the table shows it, be it in the wallet or still to be claimed. */
 export interface CouponView extends TableCoupon {
@@ -45,7 +45,7 @@ interface CouponExtension {
 }
 
 export const getCouponExtandObj = ({ extandValue }: Pick<TableCoupon, 'extandValue'>) =>
-  recordOf<CouponExtension>(extandValue)
+  fieldsOf<CouponExtension>(extandValue)
 
 /** The address of a coupon's picture in its regular size; some come as a folder. */
 export function couponPicture({ pictureUrl = '', activityId }: Partial<TableCoupon>): string {

@@ -2,7 +2,7 @@ import type { CardBenefit, CardOffer } from '@table/wire/order'
 import { register } from '@/common/base-core/moduleRegistry'
 import { yuan } from '@/common/base-core/number'
 import { day } from '@/common/base-core/utilities/durations'
-import { unpacked } from '@/common/base-core/utilities/unpacked'
+import { fieldsOf } from '@/common/network/unpacked'
 
 /** What the discount centre says of the membership card that a diner holds. */
 
@@ -44,13 +44,13 @@ export function buildPrimeCardSummary({
   now,
 }: HeldCard & { cardPrice?: number; now?: number }) {
   const { primemembertypename, primeMemberTypeName, memberTypeExtandValue } = primeInfo ?? {}
-  const extension = unpacked(memberTypeExtandValue) as { memberTypeLogoPicUrl?: string } | null | undefined
+  const { memberTypeLogoPicUrl } = fieldsOf(memberTypeExtandValue)
   const availableCount = getPrimeAvailableCount({ primeInfo, isHavePrimeMenu })
   const validityDays = getPrimeValidityDays(primeInfo, now)
   const saving = numberOf(primeInfo?.saving)
   return {
     cardName: primemembertypename || primeMemberTypeName || '尊享卡',
-    cardLogoUrl: extension?.memberTypeLogoPicUrl || '',
+    cardLogoUrl: memberTypeLogoPicUrl || '',
     availableCount,
     hasAvailableBenefits: availableCount > 0,
     savingAmountText: yuan(saving),

@@ -7,12 +7,12 @@ import { changeOrder, tellRefusal } from '@table/state/orders/changeOrder'
 import { offerSlots } from '@table/state/orders/offerSlots'
 import { orderId, tableOrder } from '@table/state/orders/slice'
 import { tell } from '@table/utils/dialogs'
-import { recordOf } from '@table/utils/json'
 import type { VGoldInfo, VGoldRules } from '@table/wire/benefitCalls'
 import { CODE } from '@table/wire/codes'
 import type { VGoldRule } from '@table/wire/order'
 import { appService } from '@/common/base-core/hostServices'
 import { store } from '@/common/base-core/store/store'
+import { fieldsOf } from '@/common/network/unpacked'
 import { tracker } from '@/common/tracking/tracker'
 import { newestOnly } from '@/platform/newestOnly'
 import { getCouponList } from './coupons'
@@ -70,7 +70,7 @@ export const isMatesVGold = (applied?: VGoldRule) =>
   Boolean(applied?.code) && applied?.userCode !== tableOrder()?.currentUser?.userCode
 
 const read = (rule: VGoldRule): VGoldRule =>
-  typeof rule.limits === 'string' ? { ...rule, limits: recordOf<object>(rule.limits) } : rule
+  typeof rule.limits === 'string' ? { ...rule, limits: fieldsOf<object>(rule.limits) } : rule
 
 const questions = newestOnly()
 

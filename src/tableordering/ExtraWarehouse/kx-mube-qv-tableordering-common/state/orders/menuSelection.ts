@@ -1,12 +1,12 @@
 import { menuActions, type SelectedFood } from '@table/state/menu/slice'
-import { recordOf } from '@table/utils/json'
 import type { FrontExtend, TableOrder, TableOrderItem } from '@table/wire/order'
 import { store } from '@/common/base-core/store/store'
+import { fieldsOf } from '@/common/network/unpacked'
 import { getDiscountType } from './discountType'
 import { ordersState, tableOrder } from './slice'
 
 function unitsOf(line: TableOrderItem, inPanel: boolean): SelectedFood[] {
-  const { groupId = '', makeUpFlag = '', currentPopMakeUpFlag = '' } = recordOf<FrontExtend>(line.frontExtend)
+  const { groupId = '', makeUpFlag = '', currentPopMakeUpFlag = '' } = fieldsOf<FrontExtend>(line.frontExtend)
   const unit: SelectedFood = {
     childrenClassId: line.childrenClassId,
     classId: line.classId,

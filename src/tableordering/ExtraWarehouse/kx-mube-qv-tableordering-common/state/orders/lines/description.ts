@@ -1,7 +1,7 @@
-import { recordOf } from '@table/utils/json'
 import { PROMOTION_MARKER } from '@table/wire/codes'
 import type { StorePromotion } from '@table/wire/miscCalls'
 import type { Condiment, FrontExtend, SpecialRequirements, TableOrderItem } from '@table/wire/order'
+import { fieldsOf } from '@/common/network/unpacked'
 import { promotionOf } from './pairs'
 
 /** The id of a base or size that is none. */
@@ -49,7 +49,7 @@ export function getCartItemDescription(line: Partial<TableOrderItem>): string {
   if (toppings && segments.length > 0) append(toppings)
   if (mealItems.length > 0) segments = [line.visible ? '收起' : '详情']
 
-  const isDiy = Boolean(Number(recordOf<FrontExtend>(line.frontExtend).judgeDiy))
+  const isDiy = Boolean(Number(fieldsOf<FrontExtend>(line.frontExtend).judgeDiy))
   condimentItems.forEach((condiment, place) => {
     const { nameCn = '', quantity } = condiment
     const name = nameCn + cardNote(condiment)

@@ -1,7 +1,7 @@
 import { orderedProduct } from '@table/menu/menuData'
 import { getDiscountType } from '@table/state/orders/discountType'
-import { recordOf } from '@table/utils/json'
 import type { FrontExtend, TableOrderItem } from '@table/wire/order'
+import { fieldsOf } from '@/common/network/unpacked'
 import type { CartItem } from './cartItem'
 import { markBuyOneGetOne } from './pairs'
 import { splitSuperMealDealItems } from './superMeals'
@@ -39,7 +39,7 @@ const noLimit = 999
 function maxQtyOf({ linkId, frontExtend }: CartItem): number {
   const product = orderedProduct(linkId)
   if (product) return Number(product.tdKeyExtAttributeValues?.maxQty) || noLimit
-  return frontExtend ? (recordOf<FrontExtend>(frontExtend).maxQty ?? 0) : noLimit
+  return frontExtend ? (fieldsOf<FrontExtend>(frontExtend).maxQty ?? 0) : noLimit
 }
 
 /** What the kitchen has, and what can still be changed. The free dish of a pair travels on the bought one. */

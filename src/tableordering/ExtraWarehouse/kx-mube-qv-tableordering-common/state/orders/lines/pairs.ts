@@ -24,9 +24,9 @@ export function getBogoFlags(line: Partial<TableOrderItem>) {
   const promotion = promotionOf(line.discountGuid)
   if (!promotion || !line.discountRelFlag || hasMarker(promotion, PROMOTION_MARKER.AUTO)) return none
   const pair = (tableOrder()?.items ?? []).filter(({ discountGuid }) => discountGuid === line.discountGuid)
-  const flags = pair.map(({ discountRelFlag }) => Number(discountRelFlag))
+  const flags = pair.map(({ discountRelFlag }) => discountRelFlag)
   if (pair.length !== 2 || !flags.includes(BOUGHT) || !flags.includes(FREE)) return none
-  return { isBOGO: true, isGiveaway: Number(line.discountRelFlag) === FREE }
+  return { isBOGO: true, isGiveaway: line.discountRelFlag === FREE }
 }
 
 /** The coupon's own product, if the line's promotion names one. */
@@ -50,8 +50,7 @@ export function markBuyOneGetOne({ item, list }: { item: CartItem; list: CartIte
   if (isBOGO && isGiveaway) Object.assign(itemTemp, marks(item))
   if (isBOGO && !isGiveaway) {
     const free = list.find(
-      ({ discountGuid, discountRelFlag }) =>
-        discountGuid === item.discountGuid && Number(discountRelFlag) === FREE,
+      ({ discountGuid, discountRelFlag }) => discountGuid === item.discountGuid && discountRelFlag === FREE,
     )
     if (free) itemTemp._giveaway = { ...free, _isBuyOneGetOne: true, ...marks(free) }
   }
