@@ -107,7 +107,12 @@ function useAgain(table: Table, diner: Diner, uses: CouponUse[]) {
 /** What a diner has chosen and not ordered is eaten at the table where the diner sits now. */
 export function bringAlong(former: Table, table: Table, caller: Caller) {
   const diner = dinerOf(table, caller)
-  if (!diner || former.cart.store !== table.cart.store || former.isPaidInPart) return
+  if (!diner || former.cart.store !== table.cart.store) return
+  const sharer = dinerOf(former, caller)
+  if (sharer) table.lost.tell(former.lost.missingDishes(sharer), [diner])
+  if (sharer && former.order?.paysLater && !former.mayHaveLeft(sharer))
+    table.lost.tell([goneBecause(former.id, `${former.party.seat}桌已下单的餐品`, '仍在该桌结账')], [diner])
+  if (former.isPaidInPart) return
   if (table.isPaidInPart) {
     const missed = chosenWith(former, caller).map(({ made: { product } }) =>
       goneBecause(product.linkId, product.name, '本桌正在付款，未能加入'),

@@ -18,6 +18,9 @@ const firstToPayLater = 'A13'
 /** Whoever scans the table's code so long after the end of an order wants another one. */
 const timeToLearn = 30 * minute
 
+/** Whoever has paid at a table may sit there for so long, and want a dessert. */
+const timeToEat = 120 * minute
+
 export class Tables {
   private readonly byId = new Map<unknown, Table>()
   private readonly diningRooms = new Map<Store, Store>()
@@ -47,9 +50,9 @@ export class Tables {
   private ordersAt = (store: Store, seat: string): Table[] =>
     [...this.byId.values()].filter(({ cart, party }) => cart.store.code === store.code && party.seat === seat)
 
-  /** The caller has a part in the order, or the phone's last customer had one. */
-  isKnown = (table: Table, caller: Caller) =>
-    dinerOf(table, caller) !== undefined || table.party.phones.has(caller.thirdId)
+  /** The caller's part in the order, or that of the phone's last customer. */
+  dinerAt = (table: Table, caller: Caller): Diner | undefined =>
+    dinerOf(table, caller) ?? table.party.phones.get(caller.thirdId)
 
   /**
    * The order that a table's code leads to: the caller's own with dishes, else the newest that others share since the
@@ -58,7 +61,7 @@ export class Tables {
   at(store: Store, seat: string, caller?: Caller): Table | undefined {
     const orders = this.ordersAt(store, seat)
     const own = orders.findLast(
-      (table) => !table.isOver && table.cart.lines.length > 0 && caller && this.isKnown(table, caller),
+      (table) => !table.isOver && table.cart.lines.length > 0 && caller && this.dinerAt(table, caller),
     )
     if (waitingArea.test(seat)) return own
     const open = orders.slice(orders.findLastIndex(({ isOver }) => isOver) + 1).filter(isTaken)
@@ -76,6 +79,13 @@ export class Tables {
       const diner = sharersOf(order).find((each) => isCaller(each, caller))
       return diner && !diner.knowsEnd && this.chain.now() < endOf(order) + timeToLearn
     })
+  }
+
+  /** What the caller's party has said of itself with its last order at a table, if it may sit there still. */
+  answersOf(store: Store, seat: string, caller: Caller) {
+    const last = this.ordersAt(store, seat).findLast(({ order }) => order?.paidAt !== undefined)
+    const isThere = last?.order && this.chain.now() < endOf(last.order) + timeToEat
+    return isThere && this.dinerAt(last, caller) ? last.props : {}
   }
 
   /**

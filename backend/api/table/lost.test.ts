@@ -146,6 +146,11 @@ test.each<[string, (scene: Scene) => unknown, string[]]>([
     expect(await connected.ann.told()).toEqual(missing.map((name) => `${name}被同桌取消`))
     expect(await connected.ann.told()).toEqual([])
 
+    const moved = await sitDown(seat)
+    await happen(moved)
+    await moved.ann.sitDown('A04')
+    expect(await moved.ann.told()).toEqual(missing.map((name) => `${name}被同桌取消`))
+
     const away = await sitDown(seat)
     await happen(away)
     await away.ben.choose('凯撒沙拉')

@@ -106,8 +106,9 @@ export function tableOrdersApi(chain: Chain) {
   /** The order that is open at a table. Only who comes now knows whose dishes have lain there for so long. */
   function openAt(store: Store, seat: string, caller: Caller, joinsMates?: boolean): Table | undefined {
     const open = tables.at(store, seat, caller)
-    if (!open || tables.isKnown(open, caller) || open.cart.lines.length === 0) return open
-    const { order, party, bill, changedAt } = open
+    const known = open && tables.dinerAt(open, caller)
+    if (!open || open.cart.lines.length === 0 || (known && !open.mayHaveLeft(known))) return open
+    const { party, bill, changedAt } = open
     const isForsaken = party.diners.some((diner) => isOn(bill, diner) && !isSeated(party, diner))
     const minutes = Math.floor((chain.now() - changedAt) / minute) || 1
     // Whoever comes from another table with dishes may have scanned the wrong code.
@@ -120,10 +121,11 @@ export function tableOrdersApi(chain: Chain) {
           !haveMoved(former, open) &&
           !haveMoved(open, former),
       )
-    const isSure = !isForsaken && !isAstray && ((order && party.paysLater) || minutes < timeToDoubt)
+    const isSure = !isForsaken && !isAstray && minutes < timeToDoubt
     if (isSure || joinsMates) return open
+    const since = minutes < 60 ? `${minutes}分钟` : `${Math.floor(minutes / 60)}小时`
     if (joinsMates === undefined)
-      throw refused(`本桌有${minutes}分钟前选的餐品，是您同桌选的吗？`, CODE.DISHES_LEFT)
+      throw refused(`本桌有${since}前选的餐品，是您同桌选的吗？`, CODE.DISHES_LEFT)
   }
 
   return tableFamily(chain, {
@@ -141,6 +143,7 @@ export function tableOrdersApi(chain: Chain) {
       const table = open ?? tables.open(store, seat)
       const { snapshot, cart } = table
       const diner = sitDown(table, caller)
+      if (!open) table.note(tables.answersOf(store, seat, caller))
       // A phone is at one table at a time.
       for (const former of tables.leftFor(table, caller)) {
         const { snapshot: seen, cart: left } = former

@@ -98,12 +98,14 @@ test('who had only looked at the menu is asked before the next ones’ order bec
   await add(eve, '凯撒沙拉')
   const asks = [await ann.ask('getShoppingCart'), await ann.ask('cleanShoppingCar')]
   expect(asks.map(({ code }) => code)).toEqual([CODE.TABLE_CLEARED, CODE.TABLE_CLEARED])
+  clock.now += 12 * minute
+  const place = { storeCode: 'SHA001', tableId: 'A05', orderId: undefined }
+  expect((await ann.ask('createOrderInfo', place)).code).toBe(CODE.DISHES_LEFT)
   await pay(eve)
   const isAnns = () => concerns(model.orders.find(eve.orderId)!, member(ANN))
   expect((await ann.ask('getOrderStatus')).code).toBe(CODE.TABLE_CLEARED)
   expect(isAnns()).toBe(false)
 
-  const place = { storeCode: 'SHA001', tableId: 'A05', orderId: undefined }
   const joined = await ann.ask('createOrderInfo', { ...place, stillAt: orderId })
   expect(joined).toMatchObject({ code: CODE.ORDER_PAID, data: { order: { orderId } } })
   expect(isAnns()).toBe(true)
@@ -130,24 +132,26 @@ test('an ordinary evening asks nobody anything', async () => {
 })
 
 test.each([
-  ['strangers', false, 0, 25],
-  ['strangers, after somebody has given up paying', false, 0, 12],
-  ['deskmates', true, 1, 25],
-])('dishes that were left on a table: %s', async (_case, joinsMates, count, minutes) => {
+  ['strangers', 'A03', false, 0, 25],
+  ['strangers, after somebody has given up paying', 'A03', false, 0, 12],
+  ['strangers, who have eaten and paid at the counter', 'A15', false, 0, 40],
+  ['deskmates', 'A03', true, 1, 25],
+  ['deskmates, who sit long over their meal', 'A15', true, 1, 40],
+])('dishes that were left on a table: %s', async (_case, tableId, joinsMates, count, minutes) => {
   const { clock, backend, sitDown, add } = restaurant()
-  const ann = await sitDown('ann', 'A03', ANN)
+  const ann = await sitDown('ann', tableId, ANN)
   await add(ann, '可乐')
-  if (minutes === 12) await ann.get('saveOrder')
+  if (minutes !== 25) await ann.get('saveOrder')
   clock.now += minutes * minute
   expect((await ann.get('getShoppingCart')).items).toHaveLength(1)
   const ben = new DinerPhone(backend, 'benthirdId')
-  const place = { storeCode: 'SHA001', tableId: 'A03', orderId: undefined }
+  const place = { storeCode: 'SHA001', tableId, orderId: undefined }
   expect(await ben.ask('createOrderInfo', place)).toMatchObject({
     code: CODE.DISHES_LEFT,
     message: `本桌有${minutes}分钟前选的餐品，是您同桌选的吗？`,
   })
-  expect((await ben.sitDown('A03', 'SHA001', { joinsMates })).order.items).toHaveLength(count)
-  const cai = await sitDown('cai', 'A03')
+  expect((await ben.sitDown(tableId, 'SHA001', { joinsMates })).order.items).toHaveLength(count)
+  const cai = await sitDown('cai', tableId)
   expect(cai.orderId).toBe(ben.orderId)
 })
 
@@ -184,6 +188,7 @@ test.each(['A05', 'A15'])('who scans %s again after a deskmate has paid is told 
   const { model, sitDown, add, pay } = restaurant()
   const [ann, ben] = [await sitDown('ann', seat), await sitDown('ben', seat, BEN)]
   await add(ann, '凯撒沙拉')
+  await ann.get('updateOrderProps', { personNum: 2 })
   await pay(ben)
   const scan = (diner: DinerPhone) =>
     diner.ask('createOrderInfo', { storeCode: 'SHA001', tableId: seat, orderId: undefined })
@@ -193,7 +198,7 @@ test.each(['A05', 'A15'])('who scans %s again after a deskmate has paid is told 
   model.tables.noteSeen(orderId, ann)
   model.tables.noteSeen(orderId, { ...ben, member: model.members.find(BEN) })
   const [anns, bens] = [await scan(ann), await scan(ben)]
-  expect([anns.code, anns.data?.order.items]).toEqual([0, []])
+  expect(anns).toMatchObject({ code: 0, data: { order: { items: [], personNum: 2 } } })
   expect(bens.data?.order.orderId).toBe(anns.data?.order.orderId)
 })
 
@@ -349,6 +354,9 @@ test('who has moved on finds the own served dishes again, and nobody else pays f
   await ann.get('saveOrder')
   const { orderId } = ann
   await ann.sitDown('A03')
+  expect((await ann.get('getShoppingCart')).removedUsedPromotion).toMatchObject([
+    { data: { promotionName: 'A15桌已下单的餐品' }, reason: '仍在该桌结账' },
+  ])
   await add(await sitDown('eve', 'A15'), '提拉米苏')
   expect((await ann.sitDown('A15')).order).toMatchObject({ orderId, payMoney: 3200 })
   // The table's page was closed before the login.

@@ -3,6 +3,7 @@ import { getMenuItemImageS } from '@table/menu/pictures'
 import { dealPrice, getMenuShowPrice } from '@table/menu/prices'
 import { getMaxQty, getQuantityBySelectedFoodList } from '@table/menu/quantities'
 import { menuMinusButtonClick } from '@table/state/menu/addFood'
+import { hasChoices } from '@table/state/menu/pressFood'
 import type { TableMenuItem } from '@table/wire/menuItem'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
@@ -46,9 +47,11 @@ export const ShoppingWindowToCome = () => (
 function WindowDish({ product }: { product: TableMenuItem }) {
   const name = getSingleShowName(product)
   const { showPrice, showOriginPrice } = getMenuShowPrice(product)
+  // As on its card: what has choices is described where they are made.
+  const open = hasChoices(product) ? productDetailPlusClick : onProductDetailClick
   return (
     <View role="listitem" aria-label={name} style={styles.dish}>
-      <Pressable role="button" aria-label={name} onPress={() => onProductDetailClick(product)}>
+      <Pressable role="button" aria-label={name} onPress={() => void open(product)}>
         <CachedImage
           source={{ uri: getMenuItemImageS(product) }}
           resizeMode="contain"

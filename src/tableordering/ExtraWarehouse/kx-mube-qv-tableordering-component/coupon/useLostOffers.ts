@@ -20,7 +20,7 @@ export function useLostOffers() {
         const names = lost.filter(({ dec }) => dec === reason).map(({ showName }) => showName)
         return `${[...new Set(names)].join('、')}${reason}`
       })
-      showToast(`${told.join('，')}，已从订单中移除`, 3000)
+      showToast(`${told.join('，')}，未计入本订单`, 3000)
       store.dispatch(menuActions.updateUseNotCouponList([]))
     }, untilDialog)
     return () => clearTimeout(timer)

@@ -23,7 +23,9 @@ export function CardPicture({ card }: { card: CardLook }) {
         style={[styles.column, { left: rpx(pictureInset(card)) }]}
         onPress={() => taps.onImageClick()}
       >
-        {(ofPage || isLoaded) && <View style={[styles.ground, { backgroundColor: ground }]} />}
+        {(ofPage || isLoaded) && (
+          <View style={[styles.ground, ofPage && styles.inLine, { backgroundColor: ground }]} />
+        )}
         {!isRich(card) && (
           <QVNetImage
             src={item.imgUrlN}
@@ -56,4 +58,6 @@ const styles = StyleSheet.create({
   column: { position: 'absolute', top: 0, bottom: 0, width: rpx(PICTURE.width) },
   picture: frame,
   ground: { ...frame, position: 'absolute', left: rpx(1), right: rpx(1) },
+  /** With what stands above the cards. */
+  inLine: { left: rpx(15), right: rpx(15) },
 })
