@@ -7,6 +7,7 @@ import { PAGE_TYPE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { topPageType } from '@/qv/ordering/core/productLayers'
 import { createNewAppendOrder } from '@/qv/ordering/services/appendOrder'
+import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
 import { followAddressBook } from '@/qv/ordering/services/selection/addressInUse'
 import {
   doExitAppendOrder,
@@ -21,6 +22,7 @@ async function exitAppendMode() {
   const hasLeft = await store.dispatch(doExitAppendOrder())
   if (!hasLeft) return false
   DataControl.setValues('appendOrderParams', null)
+  void getCouponListAndPrime(false)
   // The address may have been put right for the placed order alone.
   if (DataControl.isDeliveryBrand()) void followAddressBook(PAGE_TYPE.MENU)
   return true

@@ -22,7 +22,7 @@ function laterPageType(): PageType {
 async function refreshMenuOrder(queries: OfferQueries) {
   const { currentStore, currentAddress, bookingTime } = storeData()
   if (DataControl.isDeliveryBrand() && menuState().isMenuStateLoaded && !currentAddress.id) {
-    void getCouponListAndPrime(true, queries)
+    void store.dispatch(doConfirmCart([], queries))
     return
   }
   const place = currentPlace()

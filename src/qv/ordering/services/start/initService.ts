@@ -165,5 +165,9 @@ export async function loginCallback(): Promise<void> {
   const { foodInfo, appendInfo } = cartState()
   const isFree = foodInfo.foodList.length === 0 && !appendInfo.isAppending
   if (isFree && getCanRememberShopCartProduct()) await rememberShopCartProduct()
-  await refreshOrderForCurrentPage()
+  await refreshOrderForCurrentPage(undefined, {
+    isQueryNotice: true,
+    isGetGuessYouLike: true,
+    isRenewMenu: true,
+  })
 }

@@ -114,7 +114,7 @@ export const doCreateAppendCart =
 /** An addition goes where its order goes, which need not be where the lines go that the customer had before. */
 function ownPlace(): CreateCartParams | undefined {
   const { place, holds } = readRememberedPlace()
-  if (!holds || !place?.addressId || !readRememberedCart().cartItems.length) return
+  if (!holds || !place?.addressId) return
   const { storeCode, addressId: id, bookingDate } = place
   return { store: { storeCode }, address: { id }, bookingDate }
 }
