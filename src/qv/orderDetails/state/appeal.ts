@@ -16,7 +16,7 @@ export const asksAfterAppeals = () =>
   orderDetailTraits.checksAppeal && DataControl.getCurrentType() === ORDER_TYPE.TABLE
 
 export function canAppeal(order: OrderRecord): boolean {
-  const { user, cmsData } = orderDetail()
+  const { user, cmsData, data } = orderDetail()
   const key = getDigitalKey(order.status)
   const isOwn = Boolean(user.userCode) && user.userCode === order.crmId
   const isOffered = asksAfterAppeals() && Boolean(cmsData.orderDetailAppeal?.[0]?.isShowAppeal)
@@ -24,7 +24,8 @@ export function canAppeal(order: OrderRecord): boolean {
     isOffered &&
     isOwn &&
     order.posOrderType === PAID_AFTERWARDS &&
-    (key === ORDER_KEY.TABLE_UNPAID || key === ORDER_KEY.TABLE_DONE)
+    // Who has appealed can read the answer, whatever has become of the order.
+    (Boolean(data?.appealStatus) || key === ORDER_KEY.TABLE_UNPAID || key === ORDER_KEY.TABLE_DONE)
   )
 }
 

@@ -57,7 +57,8 @@ export function BookingCalendar({ order }: { order: ShownOrder }) {
       await add_calendar_reminder({ bookingDate, storeName: order.address.storeName })
   })
   function openSettings() {
-    setSubscribeStatus(null)
+    // Whoever allows it there finds the offer again.
+    setSubscribeStatus('offer')
     openPermissionSetting(CALENDAR).catch((error) => console.warn('openPermissionSetting', error))
   }
 

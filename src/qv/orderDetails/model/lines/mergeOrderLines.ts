@@ -13,6 +13,8 @@ function mergeKey(line: FoodLine, place: number): string {
     line.primeCardName ||
     line.promotionType !== 0 ||
     line.specialRequirement ||
+    // The kitchen follows each pizza by its line.
+    line.basicCategory === PIZZA_CATEGORY ||
     [line, ...line.freeItems].some(isMadeToOrder)
   if (isSpecial) return String(place)
   const { discountRelFlag, linkId, isPlacedItem, couponCode, specText, realPrice } = line
@@ -32,7 +34,7 @@ function mergeKey(line: FoodLine, place: number): string {
 
 /** An unfinished line speaks for a finished one, and they are ready when the later one is. */
 function merge(kept: FoodLine, next: FoodLine): FoodLine {
-  const finished = kept.basicCategory === PIZZA_CATEGORY ? 5 : 2
+  const finished = 5
   const [keptStep, nextStep] = [Number(kept.aiStepNo ?? 0), Number(next.aiStepNo ?? 0)]
   const takesNext = keptStep === finished ? nextStep < finished : keptStep < nextStep && nextStep < finished
   const [keptTime = '0', nextTime = '0'] = [kept.aiItemTime, next.aiItemTime]

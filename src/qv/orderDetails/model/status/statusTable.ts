@@ -170,7 +170,7 @@ const atTheTable: Record<number, StatusRow> = {
     title: '未支付已关闭',
     desc: ({ order }) =>
       `${order.fullRefundInfo ? '已支付的款项将原路退回。' : ''}如需点餐，请重新扫描桌上的二维码`,
-    buttons: [[], ['contact']],
+    buttons: [[], ['contact', 'appeal']],
   },
 }
 
