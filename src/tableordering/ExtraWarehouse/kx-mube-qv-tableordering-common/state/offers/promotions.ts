@@ -5,6 +5,7 @@ import { reBuildFood } from '@table/menu/reBuildFood'
 import { tableRequest } from '@table/request/tableRequest'
 import { miscState } from '@table/state/misc/slice'
 import { changeOrder } from '@table/state/orders/changeOrder'
+import { filterRelativePromotions } from '@table/state/orders/lines/description'
 import { offerSlots } from '@table/state/orders/offerSlots'
 import { orderId, tableOrder } from '@table/state/orders/slice'
 import type { StorePromotion } from '@table/wire/miscCalls'
@@ -13,6 +14,7 @@ import type { TradeUpPromotion } from '@table/wire/promotionCalls'
 import { yuan } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
+import { couponState } from './couponSlice'
 import {
   DISCOUNT_TYPE,
   discountsActions,
@@ -58,7 +60,8 @@ export function menuPromotionGroups(): {
   fullReduction: MenuPromotionGroup
   fullDiscount: MenuPromotionGroup
 } {
-  const promotions = (miscState().promoData?.promotionInfo?.promotions ?? []).filter(isOnOrder)
+  const offered = miscState().promoData?.promotionInfo?.promotions ?? []
+  const promotions = filterRelativePromotions(couponState().couponList, offered).filter(isOnOrder)
   const gifts = promotions.filter(isGift)
   const others = promotions.filter((promotion) => !isGift(promotion))
   const group = (discountType: MenuPromotionGroup['discountType'], items: StorePromotion[]) => ({
