@@ -7,7 +7,7 @@ export interface Edges {
 
 interface LimitedCall<Args extends unknown[]> {
   (...args: Args): void
-  /** Forgets the call that still waits for its burst to end. */
+  /** Ends the burst and forgets the call that waits for that: the next one is a first. */
   cancel(): void
 }
 
@@ -51,5 +51,10 @@ function limited<Args extends unknown[]>(
     action(...args)
   }
 
-  return Object.assign(call, { cancel: () => clearTimeout(waiting) })
+  function cancel() {
+    clearTimeout(waiting)
+    burstEnd = 0
+  }
+
+  return Object.assign(call, { cancel })
 }

@@ -24,6 +24,7 @@ export function membershipRecord({ chain, cart, member }: Holder): PrimeMembersh
     notes: ['持卡期间，指定餐品每单首份享会员价。', '会员价不与商品券同享。', '可在确认订单页开通或续费。'],
   }
   if (!holdsCard(member, chain.now())) return card
+  const isTaken = (linkId: string) => cart.lines.some(({ made }) => made.product.linkId === linkId)
   const view = {
     chain,
     store: cart.store,
@@ -40,7 +41,7 @@ export function membershipRecord({ chain, cart, member }: Holder): PrimeMembersh
       .map((product) => ({
         name: `${product.name}会员价`,
         jumpType: 1,
-        offerStatus: cart.store.soldOut.has(product.linkId) ? 0 : 1,
+        offerStatus: cart.store.soldOut.has(product.linkId) || isTaken(product.linkId) ? 0 : 1,
         // What it costs without the card, not what its dishes do one by one.
         product: { ...productRecord(product, view), orgPrice: product.price },
       })),

@@ -63,7 +63,6 @@ interface PlaceOfAd {
 }
 
 const silently = { showBusy: false, showError: false }
-const withWord = { showBusy: false }
 
 /** What the services for recommendations want to know of the customer, the phone and the place. */
 async function collectAdFeatures() {
@@ -107,7 +106,7 @@ class AdApi extends ServiceClient {
     this.get<AvailableCoupons>(
       '/crm/queryAvailableCoupon',
       { token: await getToken(), couponUseTabs, isCardbag: true, pageSize: 100 },
-      { domainCode: 'appcoupon', ...withWord },
+      { domainCode: 'appcoupon', ...silently },
     )
 
   async appAd5({ businessLine, newCity, unionId }: PlaceOfAd & { unionId?: string }) {
@@ -136,7 +135,7 @@ class AdApi extends ServiceClient {
     return this.post<{ body?: AdRecord[] }>('/mps/rn/personalAd', params, {
       domainCode: 'dynamicad',
       headers,
-      ...withWord,
+      ...silently,
     })
   }
 
@@ -179,7 +178,7 @@ class AdApi extends ServiceClient {
     }
     const context = { isDebug: 'true', experimentId: '' }
     const params = { token, businessLine, platform: 'rn', context, rawFeatures }
-    return this.post<AiAds>('/ai/rn/popup', params, { domainCode: 'dynamicad', ...withWord })
+    return this.post<AiAds>('/ai/rn/popup', params, { domainCode: 'dynamicad', ...silently })
   }
 
   /** Gives the member the ad's coupons. */

@@ -15,8 +15,8 @@ export interface ChoiceOptions {
   debugIgnoreCheck?: boolean
   /** Off once the page has gone: nothing is remembered then. */
   shouldContinue?: () => boolean
-  /** Fails for an ad that cannot be shown after all. */
-  prepare?: (ad: AdRecord) => Promise<unknown>
+  /** Answers whether the ad can be shown after all. Fails when none may show any more. */
+  prepare?: (ad: AdRecord) => Promise<boolean>
 }
 
 /** What content files hold is taken as it comes. */
@@ -56,14 +56,14 @@ export async function firstToShow(sources: AdSource[], options: ChoiceOptions): 
     }
     for (const source of sources) {
       if (!shouldContinue()) return null
-      const found = (await source()).map(mayShow).find(Boolean)
-      if (!found) continue
-      const ad = withExpInfo(found)
-      await prepare?.(ad)
-      if (!shouldContinue()) return null
-      console.log('弹屏log: 匹配到的数据', ad)
-      writeTimeList(channel, list, ad)
-      return ad
+      for (const found of (await source()).flatMap((ad) => mayShow(ad) ?? [])) {
+        const ad = withExpInfo(found)
+        if (prepare && !(await prepare(ad))) continue
+        if (!shouldContinue()) return null
+        console.log('弹屏log: 匹配到的数据', ad)
+        writeTimeList(channel, list, ad)
+        return ad
+      }
     }
   } catch (error) {
     console.log('弹屏log: 没有匹配到弹屏数据', error)

@@ -32,9 +32,13 @@ export function useAd(
         userInfo,
         shouldContinue: () => isPlaced,
         async prepare({ path }) {
-          await Image.prefetch(path!)
+          const isDrawn = await Image.prefetch(path!).then(
+            () => true,
+            () => false,
+          )
           if ((await baseAuth.getUser())?.token !== userInfo?.token)
             throw new Error('It is another customer.')
+          return isDrawn
         },
       })
       if (!isPlaced) return

@@ -7,7 +7,7 @@ import { HOTKEY } from './cities'
 
 interface CityIndexBarProps {
   sortedKeys?: readonly string[]
-  /** Gets a place in `sortedKeys`, or the one after the last for a touch at the very end. */
+  /** Gets a place in `sortedKeys`. */
   onScrollToSection?: (index: number) => void
 }
 
@@ -21,11 +21,12 @@ export function CityIndexBar({ sortedKeys = [], onScrollToSection }: CityIndexBa
   const pick = ({ nativeEvent: { pageY } }: GestureResponderEvent) => {
     if (!measured.current && bar.current) {
       const { pageY: top, height } = measureNode(bar.current)
-      if (top) measured.current = { top, itemHeight: height / sortedKeys.length }
+      // An empty share closes the bar.
+      if (top) measured.current = { top, itemHeight: height / (sortedKeys.length + 1) }
     }
     if (!measured.current || !pageY) return
     const { top, itemHeight } = measured.current
-    const index = Math.round((pageY - top) / itemHeight)
+    const index = Math.min(Math.floor((pageY - top) / itemHeight), sortedKeys.length - 1)
     if (index < 0 || index === picked.current) return
     picked.current = index
     onScrollToSection?.(index)

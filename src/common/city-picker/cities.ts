@@ -33,7 +33,10 @@ export function filterCities({ cities, hotCities }: CityLists) {
 function matching(cities: readonly CityRecord[], query: string): CityRecord[] {
   const wanted = query.toLowerCase()
   return cities.filter(
-    ([, name, pinyin]) => pinyin?.toLowerCase().startsWith(wanted) || name?.toLowerCase().includes(wanted),
+    ([, name, pinyin]) =>
+      pinyin?.toLowerCase().startsWith(wanted) ||
+      name?.toLowerCase().includes(wanted) ||
+      `${name}市` === wanted,
   )
 }
 
@@ -44,7 +47,9 @@ function inRowsOfThree(cities: readonly CityRecord[]): (CityRecord | null)[][] {
 }
 
 /** The sections of the list: the matches of a query in one, or all cities by their first letter. */
-export function searchByCities(input: PickerInput, query = ''): PickerSections {
+export function searchByCities(input: PickerInput, typed = ''): PickerSections {
+  // Keyboards end a word with a blank.
+  const query = typed.trim()
   const cities = input.cities ?? []
   const hotCities = input.hotCities ?? []
   const cityShortNameMap = new Map<string, CityRecord[]>()

@@ -38,7 +38,8 @@ export default function CityPicker(props: CityPickerProps) {
       )}
       <SearchBar query={query} onChange={setQuery} />
       <View style={scrollContentHeight_styled()}>
-        <CityList key={query} sections={sections} onPick={onPick} />
+        {/* Before the cities are there, none is missing. */}
+        {cities && <CityList key={query} sections={sections} onPick={onPick} />}
       </View>
     </View>
   )

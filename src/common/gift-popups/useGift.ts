@@ -51,7 +51,9 @@ function mayAsk(kind: GiftKind): boolean {
 /** Without the file there is a gift all the same, with plain looks. */
 async function looksOf({ file }: GiftKind): Promise<GiftFile> {
   const host = env.configs.isUat ? `${hostAddress('res', { test: true })}uatFile/` : hostAddress('res')
-  const looks = await fetchJSON<GiftFile>(host + file).catch((error) => console.warn(file, error))
+  const looks = await fetchJSON<GiftFile>(host + file, undefined, undefined, false).catch((error) =>
+    console.warn(file, error),
+  )
   return typeof looks === 'object' && looks && !Array.isArray(looks) ? looks : {}
 }
 
@@ -73,7 +75,12 @@ export function useGift(kind: GiftKind, props: GiftProps) {
   async function load(isNewest: () => boolean) {
     let reply: GiftReply | undefined
     try {
-      reply = await service.query({ token: token ?? '', ...query })
+      const ask = () => service.query({ token: token ?? '', ...query })
+      // At the table the gift has a page of its own, to which nothing leads a second time.
+      reply = await ask().catch((error) => {
+        if (!isLost(error) || !isNewest()) throw error
+        return ask()
+      })
       const hasCoupons = Boolean(readOffer(reply, {}))
       const looks = hasCoupons && isNewest() ? await looksOf(kind) : {}
       if (!isNewest()) return
@@ -85,6 +92,7 @@ export function useGift(kind: GiftKind, props: GiftProps) {
       eventCenter.trigger(kind.shownEvent, { show: true })
       setOffer(offered)
     } catch (error) {
+      lastAsked.delete(kind)
       if (!isNewest()) return
       if (page) showErrorMsg(error as object)
       leaveOut(error)
@@ -138,7 +146,11 @@ export function useGift(kind: GiftKind, props: GiftProps) {
     // Whoever has taken it on another phone has nothing left to choose either.
     const isGone = failure && (await isTaken())
     if (!failure || isGone) putAway()
-    if (failure && !(isGone && wasLost)) return void showErrorMsg(failure)
+    if (failure && !(isGone && wasLost)) {
+      showErrorMsg(failure)
+      if (isGone) closeFunc?.()
+      return
+    }
     afterGetNewFunc?.(chosen, offer)
   })
 

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import type { Configs } from '@/common/base-core/env'
 import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { useDidShow, usePage } from '@/platform/navigation/PageContext'
@@ -47,7 +47,11 @@ export function reasonOfFailure(error: unknown): string | undefined {
 export function useCampaign<Activity extends ActivityInfo = ActivityInfo>(
   jsonUrl: keyof Configs,
 ): Campaign<Activity> {
-  const given = usePage<RouterParams>()?.options as RouterParams | undefined
+  const options = usePage<RouterParams>()?.options as RouterParams | undefined
+  const { cid, q, qrCode, scene } = options ?? {}
+  // The phone names the parameters anew whenever the customer comes back to the page.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: others only with another campaign
+  const given = useMemo(() => options, [cid, q, qrCode, scene])
   const [params, setParams] = useState<RouterParams>(given ?? {})
   const [pageInfo, setPageInfo] = useState<PageInfo<Activity>>()
   /** A page may be opened again with other parameters. */

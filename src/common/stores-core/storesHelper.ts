@@ -61,7 +61,8 @@ async function searchNearyStores(options: NearbyOptions = {}): Promise<StoreSear
   const position = toLatLng(latitude, longitude)
   if (!position) return null
   const askedAt = Date.now()
-  if (reuseNearby && data.nearby && metresBetween(position, data.nearby) <= samePlace)
+  const isFresh = askedAt - (data.nearbyRequestedTs ?? 0) < 5 * 60_000
+  if (reuseNearby && data.nearby && isFresh && metresBetween(position, data.nearby) <= samePlace)
     return data.nearby.dataSet
   if (reuseNearby && reuseCache) return null
   const cityCode = options.cityCode || (await data.gpsCity)?.cityCode

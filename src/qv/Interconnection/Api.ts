@@ -6,20 +6,19 @@ import type { GroupRecord, SiteRecord, StoreParams } from './wire'
 interface Question {
   /** Of the customer; the phone's login when absent. */
   token?: string
-  showError?: boolean
   [param: string]: unknown
 }
 
-/** Only for members, and never in the customer's way: no mask, and mostly no word of a failure. */
+/** Only for members, and never in the customer's way: no mask, and no word of a failure. */
 async function ask<Data>(
   type: 'GET' | 'POST',
   url: string,
-  { token, showError = false, ...params }: Question,
+  { token, ...params }: Question,
 ): Promise<Data | undefined> {
   const known = token || (await baseAuth.getUser())?.token
   if (!known) return
   const request = { type, url, params: { token: known, ...params }, domainCode: 'appcommon' }
-  return (await apiGeneral.exec<{ data?: Data }>(request, undefined, false, !showError)).data
+  return (await apiGeneral.exec<{ data?: Data }>(request, undefined, false, true)).data
 }
 
 export const Api = {
@@ -37,10 +36,7 @@ export const Api = {
   /** Whether the member lets the app recommend by what it knows of them. Fails when the service does. */
   async fetchSwitchForAI(): Promise<boolean> {
     const tagCode = env.configs.businessName.toUpperCase()
-    const tag = await ask<{ tagValue?: string }>('GET', '/vgold/switch/queryDetailByTag', {
-      tagCode,
-      showError: true,
-    })
+    const tag = await ask<{ tagValue?: string }>('GET', '/vgold/switch/queryDetailByTag', { tagCode })
     return tag?.tagValue === 'True'
   },
 }

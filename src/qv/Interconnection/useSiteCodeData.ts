@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { useEvent } from '@/platform/events'
 import { type SiteData, siteCodeService } from './siteCodeService'
 import { groupLayers, type SiteLayer } from './siteLayers'
 import type { StoreParams } from './wire'
@@ -21,6 +22,10 @@ async function contentOf(siteCode: string, store: StoreParams, token?: string): 
 export function useSiteCodeData(siteCode: string, store: StoreParams = {}, token?: string): Content {
   const [content, setContent] = useState<Content>([null, []])
   const { storeId, orderType, channelId, storeName } = store
+  /** A guest who signs in on the page finds there what is for members. */
+  const [logins, setLogins] = useState(0)
+  useEvent('_onLoginSuccess', () => setLogins((count) => count + 1))
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each login has the site asked anew
   useEffect(() => {
     if (!siteCode) return
     let isWanted = true
@@ -30,6 +35,6 @@ export function useSiteCodeData(siteCode: string, store: StoreParams = {}, token
     return () => {
       isWanted = false
     }
-  }, [siteCode, storeId, orderType, channelId, storeName, token])
+  }, [siteCode, storeId, orderType, channelId, storeName, token, logins])
   return content
 }

@@ -1,7 +1,8 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { choiceOnPage } from '@/common/base-core/choiceOnPage'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { store } from '@/common/base-core/store/store'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { getCacheCity } from '@/common/base-core/utilities/location'
 import { CustomEventNames, StorePageNames } from '@/common/storesModules/constants'
 import { activitiesOf, getBankJson } from './bankContent'
@@ -36,12 +37,16 @@ export function useBanks() {
 
   const content = value?.banks
 
+  // Another visit of this page, which was opened from it, takes everything out again at its end.
+  const isFilled = useAppSelector(({ bankAction }) => bankAction.isShow)
+  const shown = useRef<BankContent>(undefined)
   useEffect(() => {
-    if (!content) return
+    if (!content || (isFilled && content === shown.current)) return
+    shown.current = content
     const checkBank = [...new Set(activitiesOf(content).map(({ bankName }) => bankName))]
     store.dispatch(setBankObject({ checkBank, isShow: true }))
     choose(content, null)
-  }, [content])
+  }, [content, isFilled])
   useEffect(() => () => void store.dispatch(setInitialState()), [])
 
   async function changeCity() {

@@ -79,12 +79,19 @@ function Notices() {
   const hasCoupons = useWallet('couponList').length > 0
   // A pop looks once: a renewed login, for which all is loaded anew, brings no other one.
   const hasPop = useEver(useWallet('init'))
+  const hasHadCoupons = useEver(hasCoupons)
   useCouponTimes()
   return (
     <>
       {token && <InterconnectFixbar key={token} sitCode="hl_app_coupon_fixbar" zIndex={999} />}
       {token && hasPop && <QvWYSIWYGPop channel="qvcardbag" />}
-      <InterconnectionTips scenKey="wq_app_mycoupon" style={[styles.notice, !hasCoupons && styles.hidden]} />
+      {/* Out of sight it would use up the reminders. */}
+      {hasHadCoupons && (
+        <InterconnectionTips
+          scenKey="wq_app_mycoupon"
+          style={[styles.notice, !hasCoupons && styles.hidden]}
+        />
+      )}
     </>
   )
 }

@@ -9,7 +9,7 @@ import { colors } from '@/common/base-core/theme'
 import { BeginEndBlock } from '@/common/marketing/BeginEndBlock'
 import { BtnBack } from '@/common/marketing/BtnBack'
 import { campaignFolder } from '@/common/marketing/campaignFolder'
-import { openJumpLink } from '@/common/marketing/jumpLinks'
+import { openToUse } from '@/common/marketing/jumpLinks'
 import { ModalBox } from '@/common/marketing/ModalBox'
 import { NetworkError } from '@/common/marketing/NetworkError'
 import { ScrollHeader } from '@/common/marketing/ScrollHeader'
@@ -110,7 +110,7 @@ function Gift({ pageData = {}, cid }: { pageData: DownloadGiftActivity['pageData
           btnText="去使用"
           onPress={() => {
             closeReceived()
-            void openJumpLink(useLink, { fromCid: cid })
+            void openToUse(useLink, undefined, { fromCid: cid })
           }}
           onClose={closeReceived}
         />

@@ -40,6 +40,7 @@ const codeOf = ({ benefitGroupCode, benefitCode }: Benefit) => benefitGroupCode 
 export default function EquityPage() {
   const { code, isGroupCode, viplevel, userlevel } = usePage<EquityParams>()?.options ?? {}
   const known = useMineHome('levelState')
+  const userCode = useMineHome('user')?.su?.userCode
   const userLevel = known.level || levelOf(userlevel)
   const level = levelOf(viplevel) || userLevel || 1
   const [data, setData] = useState<LevelBenefits>()
@@ -70,7 +71,7 @@ export default function EquityPage() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: whenever the page is shown, and for another level
   useEffect(() => {
     if (isSeen) void load()
-  }, [isSeen, level])
+  }, [isSeen, level, userCode])
   return (
     <BasePage
       showCustomHeader

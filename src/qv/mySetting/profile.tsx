@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { oru } from '@/common/base-core/oru'
@@ -20,7 +21,15 @@ const genders = ['保密', '男', '女']
 export default function ProfilePage() {
   const record = useMemberRecord(memberApi.profile)
 
-  async function save(change: ProfileChange) {
+  /** Who changes one thing while another is being saved has both changed. */
+  const turn = useRef<Promise<unknown>>(Promise.resolve())
+  function save(change: ProfileChange): Promise<boolean | undefined> {
+    const next = turn.current.then(() => saveNow(change))
+    turn.current = next.catch(() => undefined)
+    return next
+  }
+
+  async function saveNow(change: ProfileChange) {
     async function send(token: string) {
       const { user, profile } = await memberApi.changeProfile(token, change)
       // The other bundles see it too; one that cannot be told reads it from the service.
@@ -66,6 +75,7 @@ export default function ProfilePage() {
             </Section>
             <Section>
               <ListItemActionSheetComponent
+                key={gender}
                 title="性别"
                 value={genders[gender]}
                 options={genders}

@@ -5,6 +5,7 @@ import { choiceOnPage } from '@/common/base-core/choiceOnPage'
 import { ypx } from '@/common/base-core/metrics'
 import { LOCATION, openPermissionSetting } from '@/common/base-core/permissions'
 import { colors } from '@/common/base-core/theme'
+import { storesHelper } from '@/common/stores-core/storesHelper'
 import { RefreshButton, StorePlaceholder } from '@/common/storesModules/components/StorePlaceholder'
 import { CustomEventNames, StorePageNames } from '@/common/storesModules/constants'
 import { usePage } from '@/platform/navigation/PageContext'
@@ -31,7 +32,9 @@ export default function NearbyStorePage() {
   const { state, found, retry } = useNearbyStore({ city, storeType, lat, lng })
   const chooseCity = useOneAtATime(async () => {
     const chosen = await choiceOnPage(StorePageNames.cities, {}, CustomEventNames.citySelected)
-    if (chosen) setCity(chosen)
+    if (!chosen) return
+    const own = await storesHelper.getData('gpsCity')
+    setCity(chosen.cityCode === own?.cityCode ? undefined : chosen)
   })
   const allow = useOneAtATime(async () => {
     await openPermissionSetting(LOCATION)

@@ -17,7 +17,7 @@ import { PictureNote } from '@/common/marketing/PictureNote'
 import type { RouterParams } from '@/common/marketing/routerParams'
 import { hostAddress } from '@/common/network/deployment'
 import { CachedImage, drawnPicture } from '@/platform/components/CachedImage'
-import { usePage } from '@/platform/navigation/PageContext'
+import { useDidReturn, usePage } from '@/platform/navigation/PageContext'
 import emptyBox from '@/qv/common-components/common/common-error-view/img/emptyBox.svg'
 import { scanLotteryApi } from './ScanLotteryApi'
 import './state/state'
@@ -35,6 +35,8 @@ export default function ScanLotteryListPage() {
   const { cid = '' } = (usePage<RouterParams>()?.options ?? {}) as RouterParams
   const ask = useCallback(() => scanLotteryApi.records(cid), [cid])
   const { value, state, retry } = useAnswer(ask)
+  // A prize may have been used meanwhile. Who has given up the login is not asked for it anew.
+  useDidReturn(() => value && retry())
   const useLink = useAppSelector(
     ({ scanLotteryPro }) => scanLotteryPro.activityInfoMap[cid]?.pageData?.useLink,
   )

@@ -18,8 +18,11 @@ export default function StorePortalPage() {
   useDidReturn(() => void eventCenter.trigger(eventNames.REFRESH_LOCATION))
   return (
     <BasePage title="餐厅服务" disableScroll backgroundColor={colors.page}>
-      {params && <StorePortalMain params={params} />}
-      {state === 'failed' && <StorePortalMain params={given} onAskAgain={retry} />}
+      {params ? (
+        <StorePortalMain params={params} />
+      ) : (
+        state === 'failed' && <StorePortalMain params={given} onAskAgain={retry} />
+      )}
     </BasePage>
   )
 }

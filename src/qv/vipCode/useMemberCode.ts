@@ -35,17 +35,27 @@ export function useMemberCode() {
         const until = Date.now() + validSeconds * 1000
         setShown({ code, until })
         setState('there')
-        tick(until)
+        clearTimeout(timer)
+        tick(until, until - Math.min(5000, validSeconds * 250))
       } catch (error) {
         console.warn('The member code could not be had.', error)
         if (!isWanted) return
+        clearTimeout(timer)
         setShown(undefined)
         setState('failed')
       }
     }
-    function tick(until: number) {
-      setNow(Date.now())
-      timer = setTimeout(() => (Date.now() >= until ? renew() : tick(until)), 1000)
+    /** The next code is asked for a little before this one is over, which then goes, however slow the answer is. */
+    function tick(until: number, asksAt?: number) {
+      const present = Date.now()
+      setNow(present)
+      if (present >= until) {
+        setShown(undefined)
+        return setState('waiting')
+      }
+      const isDue = asksAt !== undefined && present >= asksAt
+      if (isDue) void renew()
+      timer = setTimeout(() => tick(until, isDue ? undefined : asksAt), 1000)
     }
     // Back from another page, or from a failure.
     setShown((last) => (last && last.until > Date.now() ? last : undefined))

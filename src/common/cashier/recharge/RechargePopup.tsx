@@ -4,7 +4,6 @@ import { FloatLayoutSheet } from '@/common/base-components/mini-float-layout/Flo
 import { ypx } from '@/common/base-core/metrics'
 import { traits } from '@/common/base-core/traits'
 import type { CashierVisit } from '@/common/cashier/CashierVisit'
-import { readDeadline } from '@/common/cashier/deadline'
 import { EVENTNAMES } from '@/common/cashier/events'
 import { formatPrice } from '@/common/cashier/formatPrice'
 import { AmountHeader } from '@/common/cashier/parts/AmountHeader'
@@ -44,7 +43,7 @@ const titleFor = (faces: number) => ['收银台', '购买后您将获得以下�
 /** Sells the prepaid card of one campaign; it slides up as soon as it is drawn. */
 export function RechargePopup({ visit, flow, state, campaign, onClose }: RechargePopupProps) {
   const { product } = campaign
-  const { rechargeAgreed, payLock, orderInfo } = state
+  const { rechargeAgreed, payLock } = state
   const faces = product.productSkinList ?? []
   const sheet = useRef<FloatLayoutSheet>(null)
   const [isAtRest, setAtRest] = useState(false)
@@ -121,7 +120,7 @@ export function RechargePopup({ visit, flow, state, campaign, onClose }: Recharg
     >
       <ScrollView {...scrolling} showsVerticalScrollIndicator={false}>
         <CardFaceSwiper productCards={faces} index={cardIndex} onChangeCard={setCardIndex} />
-        <AmountHeader amount={product.price} deadline={readDeadline(orderInfo.orderExpireTime)} />
+        <AmountHeader amount={product.price} deadline={visit.deadline} />
         <View style={[styles.product, shared.sheetEnd]}>
           <RechargeGoodsList productInfo={product} />
           <View style={shared.hairline} />

@@ -1,4 +1,5 @@
 import { layoutService } from '@/common/base-core/layoutService'
+import { requestText, TIPS_1 } from '@/common/network/texts'
 import type { ApiError, Middleware, RequestOptions, RequestResult } from '@/common/network/types'
 
 type ToastRecord = Partial<RequestResult>
@@ -31,7 +32,7 @@ function toToastRecord(error: ApiError): ToastRecord {
   return {
     code,
     flag: data && typeof data === 'string' ? `${code} ${data}` : String(code),
-    content: desc,
+    content: desc || requestText(TIPS_1),
     isRuleError: true,
     action: { type: 1 },
   }

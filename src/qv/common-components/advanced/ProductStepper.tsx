@@ -39,6 +39,10 @@ export function ProductStepper({ product, isDirect, ...box }: ProductStepperProp
       minusStyle={{ backgroundColor: colors.surface }}
       minusIconColor={color}
       {...box}
+      // Typing fewer than can be bought is no wish to have none.
+      onPressNum={({ currentCount: typed, preCount }) =>
+        box.onPressNum?.({ currentCount: typed && Math.max(typed, product.minQty ?? 1), preCount })
+      }
     />
   )
 }

@@ -16,14 +16,15 @@ interface BlessingFloatLayoutProps {
 }
 
 export function BlessingFloatLayout({ ref, blessings }: BlessingFloatLayoutProps) {
-  const [chosen, setChosen] = useState<Blessing>()
+  const [chosen, setChosen] = useState<Partial<Blessing>>()
+  const mark = () => setChosen(store.getState().dominateScreen.bless)
   function confirm() {
-    if (chosen) store.dispatch(dominateScreen.actions.setBless(chosen))
+    if (chosen?.id) store.dispatch(dominateScreen.actions.setBless(chosen))
     else oru.showToast('请选择祝福语')
-    return Boolean(chosen)
+    return Boolean(chosen?.id)
   }
   return (
-    <ChoiceSheet ref={ref} isTall title="选择祝福语" onConfirm={confirm}>
+    <ChoiceSheet ref={ref} isTall title="选择祝福语" onOpen={mark} onConfirm={confirm}>
       <View role="radiogroup">
         {blessings.map((blessing) => (
           <ChoiceRow

@@ -16,16 +16,23 @@ interface ChoiceSheetProps {
   title: string
   /** As high as it can be, whatever there is to choose from. */
   isTall?: boolean
+  /** Marks what is chosen now: a choice that was not confirmed does not count. */
+  onOpen(): void
   /** True when the choice can be taken over. */
   onConfirm(): boolean
   children: ReactNode
 }
 
 /** A sheet on which one of several is chosen and then confirmed. */
-export function ChoiceSheet({ ref, title, isTall = false, onConfirm, children }: ChoiceSheetProps) {
+export function ChoiceSheet({ ref, title, isTall = false, onOpen, onConfirm, children }: ChoiceSheetProps) {
   const sheet = useRef<FloatLayout>(null)
   const close = () => sheet.current?.close()
-  useImperativeHandle(ref, () => ({ open: () => sheet.current?.open() }), [])
+  useImperativeHandle(ref, () => ({
+    open() {
+      onOpen()
+      sheet.current?.open()
+    },
+  }))
   return (
     <FloatLayout ref={sheet} headerType="none" hasCloseIcon={false}>
       <View style={styles.header}>

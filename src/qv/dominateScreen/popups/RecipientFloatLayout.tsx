@@ -18,6 +18,10 @@ interface RecipientFloatLayoutProps {
 /** What the one is called whom the greeting is for. */
 export function RecipientFloatLayout({ ref, titles }: RecipientFloatLayoutProps) {
   const [chosen, setChosen] = useState<RecipientTitle>()
+  function mark() {
+    const { recipient, recipientTitle } = store.getState().dominateScreen
+    setChosen(recipient === 'to_other' ? recipientTitle : undefined)
+  }
   function confirm() {
     if (!chosen) {
       oru.showToast('请选择称呼')
@@ -28,7 +32,7 @@ export function RecipientFloatLayout({ ref, titles }: RecipientFloatLayoutProps)
     return true
   }
   return (
-    <ChoiceSheet ref={ref} title="选择称呼" onConfirm={confirm}>
+    <ChoiceSheet ref={ref} title="选择称呼" onOpen={mark} onConfirm={confirm}>
       <View role="radiogroup" style={styles.grid}>
         {titles.map((title) => {
           const isChosen = title.nickName === chosen?.nickName

@@ -23,7 +23,7 @@ export function StoreFloatLayout({ ref, onChoose }: StoreFloatLayoutProps) {
     return true
   }
   return (
-    <ChoiceSheet ref={ref} title="选择餐厅" onConfirm={confirm}>
+    <ChoiceSheet ref={ref} title="选择餐厅" onOpen={() => setPicked(undefined)} onConfirm={confirm}>
       <View role="radiogroup">
         {storeList.map(({ storecode, storename, address, distance }) => (
           <ChoiceRow

@@ -7,7 +7,7 @@ import { useLatest } from '@/platform/useLatest'
 import type { NearestStore } from '@/qv/address/core/wire'
 import { selectAddressBookingTime } from '@/qv/address/services/popupOpeners'
 import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
-import { bindActions, isRecent } from '@/qv/enterprise/state/actions'
+import { bindActions, clockAt, isRecent } from '@/qv/enterprise/state/actions'
 import { getEnterpriseState } from '@/qv/enterprise/state/slice'
 import { ORDERING_PAGES, STATE_KEYS } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
@@ -109,8 +109,9 @@ export function useOrderingEntry({ agree }: HomeParams, intent: RefObject<Intent
     if (isCommunity && (!isSame || time !== selectEnterprise?.bookingTime))
       return toastInMiddle('送达时间有变，请确认后再下单')
     // A time that has passed meanwhile is to be chosen anew.
-    if (time && time < Date.now()) bindActions.doSetSelectEnterprise({ bookingTime: undefined })
-    if (getEnterpriseState().selectEnterprise?.currentNearestStore?.storeCode) {
+    const known = getEnterpriseState().selectEnterprise?.currentNearestStore
+    if (time && time < clockAt(known)) bindActions.doSetSelectEnterprise({ bookingTime: undefined })
+    if (known?.storeCode) {
       if (!isTimeChosen()) return toastInMiddle('请选择时间')
       return go(getEntryMenuParams())
     }

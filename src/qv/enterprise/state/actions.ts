@@ -63,7 +63,10 @@ const select =
     const next = selectionOf(info)
     const before = getEnterpriseState().selectEnterprise
     const isSameCompany = before?.enterpriseCode === next.enterpriseCode
-    const kept = info?.addressList?.find(({ id }) => isSameCompany && id === before?.selectedAddress?.id)
+    const known = before?.selectedAddress
+    // A record may come without the addresses; the restaurant's answer has named the one in use then.
+    const kept =
+      isSameCompany && (info?.addressList ? info.addressList.find(({ id }) => id === known?.id) : known)
     if (kept) next.selectedAddress = kept
     else dispatch(actions.doSetSelectEnterprise(null))
     dispatch(actions.doSetSelectEnterprise(next))
@@ -218,7 +221,7 @@ const loadCommunityStore =
     const { ruvStore, ...regular } = data
 
     function take(currentStore: NearestStore) {
-      const terms = { ...currentStore.store, ...currentStore }
+      const terms = termsOf(currentStore)
       const enableBooking = (terms.bookingMerge?.bookingArr ?? []).flat().length > 0
       const bookingTime = earliestTime(terms)
       dispatch(actions.setCommunityBookingTime(bookingTime))
@@ -259,12 +262,13 @@ const refreshCommunityStore = (): Thunk<Promise<boolean>> => async (dispatch) =>
   const { storeCode } = before
   const { code, data } = await answerOf(calls.getEnterpriseStoreApi({ mylng, mylat, storeCode }))
   if (code !== 0 || !data || getEnterpriseState().communityCurrentStore.currentStore !== before) return true
-  if (data.storeCode !== storeCode) {
+  const { ruvStore, ...regular } = data
+  const currentStore = [regular, ruvStore].find((each) => each?.storeCode === storeCode)
+  if (!currentStore) {
     await dispatch(loadCommunityStore())
     return false
   }
-  const { ruvStore, ...currentStore } = data
-  const terms = { ...currentStore.store, ...currentStore }
+  const terms = termsOf(currentStore)
   const chosen = selectEnterprise?.bookingTime
   const bookingTime = chosen !== undefined && takesTime(terms, chosen) ? chosen : earliestTime(terms)
   const enableBooking = (terms.bookingMerge?.bookingArr ?? []).flat().length > 0
@@ -422,18 +426,26 @@ const setEnterpriseNearestStore =
     if (hasAnswer) callback?.(store)
   }
 
+/** What a restaurant takes may stand beside it or within. */
+const termsOf = (found: NearestStore): NearestStore => ({ ...found.store, ...found })
+
+/** What the restaurant's clock said when it answered; the phone's may be wrong. */
+export const clockAt = (found: NearestStore = {}): number =>
+  timeOf(termsOf(found).bookingExt?.timeCur ?? Date.now())
+
 /** Whether the store delivers at that time, 0 being as soon as possible. */
-export function takesTime({ bookingExt, bookingMerge }: NearestStore, time: number): boolean {
+export function takesTime(found: NearestStore, time: number): boolean {
+  const { bookingExt, bookingMerge } = termsOf(found)
   if (time === 0) return Boolean(bookingExt?.boolImmediate)
   return (
-    time > Date.now() &&
+    time > clockAt(found) &&
     checkIsAvailableInBookingArr({ bookingArr: bookingMerge?.bookingArr, timeCur: bookingExt?.timeCur }, time)
   )
 }
 
 /** What a restaurant takes changes with the hour. */
-export const isRecent = (store?: NearestStore): boolean =>
-  Date.now() - timeOf(store?.bookingExt?.timeCur ?? 0) < 10 * minute
+export const isRecent = (found: NearestStore = {}): boolean =>
+  Math.abs(Date.now() - timeOf(termsOf(found).bookingExt?.timeCur ?? 0)) < 10 * minute
 
 /** Everything that the channel can do, ready to call. */
 export const bindActions = bind(

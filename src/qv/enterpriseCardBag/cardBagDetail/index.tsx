@@ -52,7 +52,7 @@ function Detail({ coupon, tab }: { coupon: EnterpriseCoupon; tab: TabItem }) {
       : []),
   ]
   // Some rules repeat the line that stands on the coupon's card.
-  const rules = (coupon.activityDesc || coupon.LimitationDesc).split('\n')
+  const rules = (coupon.activityDesc || coupon.LimitationDesc || '').split('\n')
   return (
     <BasePage
       title="优惠券详情"

@@ -8,6 +8,7 @@ import { fishingPageData } from '@/qv/fishing/fishingPageData'
 import { OfferDialog } from '@/qv/fishing/frames/OfferDialog'
 import { getDrawJumpAction } from '@/qv/fishing/links'
 import { MktService } from '@/qv/fishing/MktService'
+import { useUnseenPrize } from '@/qv/fishing/useUnseenPrize'
 import type { LotteryReply } from '@/qv/fishing/wire'
 import { OfferButton } from './OfferButton'
 import type { FishingPageProps } from './props'
@@ -17,6 +18,7 @@ export function FullLottery({ pageData, handleFishingPopupButtonSdk, onClose }: 
   const [drawn, setDrawn] = useState<LotteryReply & { token: string }>()
   const prize = drawn?.body
   const [isDrawing, setDrawing] = useState(false)
+  const tellOfUnseen = useUnseenPrize()
   const { campaignCode, activityId, orderId, bgImgUrl, btnImgUrl } = fishingPageData(pageData, {
     isNext: Boolean(prize),
   })
@@ -31,6 +33,7 @@ export function FullLottery({ pageData, handleFishingPopupButtonSdk, onClose }: 
     })).catch((error) => void console.warn('FullLottery', error))
     setDrawing(false)
     setDrawn(reply ?? undefined)
+    if (reply?.body) tellOfUnseen()
   })
   const leadOn = useOneAtATime(getDrawJumpAction(prize?.prizes ?? [], drawn?.token, orderId) ?? onClose)
 

@@ -21,7 +21,7 @@ export function FullPopupSimple(props: FishingPageProps) {
 
   async function onGetGift() {
     const isGiven = await claim()
-    if (!isGiven) setGone((await props.askAgain()) === null)
+    if (isGiven === false) setGone((await props.askAgain()) === null)
     return isGiven
   }
 

@@ -15,19 +15,20 @@ export const hasReceivedAll = ({ data }: PageData) =>
 export function useClaim({ pageData, handleFishingPopupButtonSdk, askAgain }: FishingPageProps) {
   const [isClaiming, setClaiming] = useState(false)
 
-  async function send(): Promise<boolean> {
+  /** Nothing when the customer would not sign in anew, or pass a check. */
+  async function send(): Promise<boolean | undefined> {
     const { campaignCode = '', transId = '', data } = pageData
     const redeemCodes = (data?.couponList ?? []).map(({ redeemCode }) => redeemCode)
     try {
       const reply = await asMember((token) =>
         MktService.handleCoupon({ token, transId, campaignCode, redeemCodes }),
       )
-      if (!reply) return false
+      if (!reply) return
       if (!reply.error) return true
       showErrorMsg(reply)
     } catch (error) {
       console.warn('useClaim', error)
-      if (error instanceof StoppedByRisk) return false
+      if (error instanceof StoppedByRisk) return
       // The coupons may have been given although the answer was lost.
       const now = await askAgain()
       if (now && hasReceivedAll(now)) return true

@@ -4,6 +4,7 @@ import { StoppedByRisk } from '@/common/geetest/StoppedByRisk'
 import { drawMessage } from '@/common/marketing/lottery/drawMessages'
 import { lotteryApi } from '@/common/marketing/lottery/lotteryApi'
 import type { DrawnPrize } from '@/common/marketing/lottery/wire'
+import { useUnseenPrize } from '@/qv/fishing/useUnseenPrize'
 
 /** A prize, or none with what there is to say about it. */
 export interface Outcome {
@@ -28,6 +29,7 @@ export function useDraw(activityId: string, orderId: string) {
   const [failure, setFailure] = useState<unknown>()
   const [isDrawing, setDrawing] = useState(false)
   const isAsked = useRef(false)
+  const tellOfUnseen = useUnseenPrize()
 
   /** Asks once, and again only when nothing came of that. */
   async function draw() {
@@ -38,6 +40,7 @@ export function useDraw(activityId: string, orderId: string) {
       const drawn = await drawPrize(activityId, orderId)
       isAsked.current = Boolean(drawn)
       setOutcome(drawn)
+      if (drawn?.prize) tellOfUnseen()
       setFailure(undefined)
     } catch (error) {
       isAsked.current = false

@@ -124,7 +124,6 @@ export async function getSystemNumberStypes({ tabType }: { tabType: number }): P
     const file = await fetchCityFile<OrderPageFile>({
       index: `${hostOf('res')}CRM/qvad/custom_v2/rn/index.json?t=${Date.now()}`,
       key: 'orderdetail',
-      showError: true,
     })
     const types = file?.data?.detailCommonConfig?.flatMap(
       ({ detailCommonConfig }) => detailCommonConfig?.systemNumberSupportStype ?? [],

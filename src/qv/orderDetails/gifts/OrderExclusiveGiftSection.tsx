@@ -9,6 +9,8 @@ import {
   QVOrderExclusiveGift,
 } from '@/qv/common-components/advanced/order-exclusive-gift/QVOrderExclusiveGift'
 import { isCouponRecalled } from '@/qv/common-components/business/benefit/benefitCoupon'
+import { applyClaimSessionToCoupons } from '@/qv/common-components/business/benefit/claimSession'
+import { COUPON_STATUS } from '@/qv/common-components/business/benefit/constants'
 import {
   type ClaimedMap,
   calcOrderExclusiveGiftObtainedCount,
@@ -110,7 +112,12 @@ export default function OrderExclusiveGiftSection({ ref, gift }: OrderExclusiveG
     // The layer may have been opened again during the flight; that opening keeps its own number.
     setSnapshot((newest) => (newest === snapshot ? undefined : newest))
     if (flying.length === 0) return
-    const marks = flying.map(({ id, slotType }) => [id, { claimed: true, isLottery: slotType === 'lottery' }])
+    const claimable = applyClaimSessionToCoupons(gift.benefitData?.claimTab.coupons ?? [], gift.sessionState)
+    const hasMore = claimable.some(({ status }) => status === COUPON_STATUS.CLAIMABLE)
+    // Of several coupons some may be still to be had.
+    const marks = flying
+      .filter(({ slotType }) => !(slotType === 'banner' && hasMore))
+      .map(({ id, slotType }) => [id, { claimed: true, isLottery: slotType === 'lottery' }])
     setTaken({ rawData: rawData.current, claimedMap: { ...claimedMap, ...Object.fromEntries(marks) }, count })
   }
   useImperativeHandle(ref, () => ({ playBenefitLayerAnimation }))

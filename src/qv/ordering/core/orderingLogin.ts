@@ -27,7 +27,7 @@ export function provideSession(actions: SessionActions) {
 const wasRefused = (outcome: unknown) => Boolean((outcome as { isLoginError?: boolean } | null)?.isLoginError)
 
 /** Callers that come while the work runs share its outcome. */
-function shared<Result>(work: () => Promise<Result>) {
+export function shared<Result>(work: () => Promise<Result>) {
   let running: Promise<Result> | undefined
   return () =>
     (running ??= work().finally(() => {

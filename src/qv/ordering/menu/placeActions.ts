@@ -4,7 +4,7 @@ import { throttle } from '@/platform/callLimits'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { tdEvent } from '@/qv/ordering/core/BaseSdk'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { isSignedIn, signInToOrder } from '@/qv/ordering/core/orderingLogin'
+import { isSignedIn, shared, signInToOrder } from '@/qv/ordering/core/orderingLogin'
 import { changeAddress, selectAddressStoreType } from '@/qv/ordering/services/selection/address'
 import {
   selectAddressBookingTime,
@@ -20,7 +20,7 @@ import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { sceneTypeOfCustomer, trackClick } from './tracking'
 
 /** True when the customer is signed in, and the menu knows. */
-export const signIn = oneAtATime(async () => {
+export const signIn = shared(async () => {
   if (isSignedIn()) return true
   if (!(await signInToOrder())) return false
   await loginCallback()

@@ -33,7 +33,7 @@ export function readRemarkConfig(json: unknown): Required<RemarkConfig> {
 const comma = '，'
 
 /** A tag counts only as a wish of its own: "不要辣椒粉" does not choose "不要辣". */
-export const hasWish = (remark: string, wish: string) => remark.split(comma).includes(wish)
+export const hasWish = (remark: string, wish: string) => `，${remark}，`.includes(`，${wish}，`)
 
 export function withWish(remark: string, wish = ''): string {
   if (!wish || hasWish(remark, wish)) return remark
@@ -41,7 +41,4 @@ export function withWish(remark: string, wish = ''): string {
 }
 
 export const withoutWish = (remark: string, wish: string) =>
-  remark
-    .split(comma)
-    .filter((each) => each !== wish)
-    .join(comma)
+  hasWish(remark, wish) ? `，${remark}，`.replace(`，${wish}，`, comma).slice(1, -1) : remark

@@ -115,7 +115,7 @@ async function directAdd(options: AddFoodOptions) {
   const replaced = replacedSpice(food, quantity)
   if (replaced) items.push({ linkId: replaced, quantity: -1 })
   if (flyPoint && layout) flyPoint(layout)
-  if (flyPoint) countAhead(food, quantity, replaced)
+  if (flyPoint || quantity < 0) countAhead(food, quantity, replaced)
   await updateOrderByAiRecommend(items, options, { showLoading: false })
   if (isPricedAnew(food)) renewMenu()
 }
@@ -190,6 +190,7 @@ export async function showFood({
     _pageFrom: screen === SCREEN.TRADEUP ? 'TRADEUP' : undefined,
     brand: brandOfFlow(),
     btnTitle: '加入购物车',
+    plusDisabled: options.maximumQuantity !== undefined && options.maximumQuantity <= 0,
     preDetailInfo: { name: food.nameCn, selectedQty: menuState().productCountMap[food.linkId] },
     getDetail: async () => {
       const detail = await getProductDetailInfo(food.linkId, { evenSoldOut: true })

@@ -51,6 +51,8 @@ export async function refreshOrderForCurrentPage(pageType = laterPageType(), que
     isGetSmartOrderYellowTips: true,
     isGetVGold: true,
     isRenewMenu: isOnMenu,
+    isGetLightTakeReward: !isOnMenu,
+    ...queries,
   }
   await store.dispatch(doConfirmCart([], everything, false))
 }

@@ -13,6 +13,11 @@ fetchAtRest(loadCombo)
 export function ComboViewHost({ ref }: { ref?: Ref<ComboViewHandle> }) {
   const [popup, setPopup] = useState<ReactNode>()
 
+  function closeAction() {
+    openCalmly.cancel()
+    setPopup(undefined)
+  }
+
   async function open() {
     const params = componentsData().combo
     if (!params) return
@@ -20,7 +25,7 @@ export function ComboViewHost({ ref }: { ref?: Ref<ComboViewHandle> }) {
       loadCombo(),
       params.detailInfo ?? params.getDetail?.(),
     ])
-    if (detail) setPopup(openCombo(params, detail, () => setPopup(undefined)))
+    if (detail) setPopup(openCombo(params, detail, closeAction))
   }
   const openNow = useLatest(() => open().catch(loadFailed))
   const openCalmly = useThrottled(() => openNow.current(), 2000)

@@ -9,7 +9,7 @@ import {
   isShort,
   validateSuperMeal,
 } from '@/qv/product-detail/model/meal/limits'
-import { mealEntryOf } from '@/qv/product-detail/model/meal/mealData'
+import { hasLostDishes, mealEntryOf } from '@/qv/product-detail/model/meal/mealData'
 import type { PlateSlot } from '@/qv/product-detail/model/meal/plate'
 import { usualLines } from '@/qv/product-detail/model/portion'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
@@ -29,6 +29,7 @@ import { isSummed } from './price'
 import { hasMemberOnlyDish, mealResultOf } from './result'
 import {
   entriesOf,
+  findSelectItem,
   isSoldOutRound,
   limitOf,
   minimumOf,
@@ -75,9 +76,11 @@ export class SetMealPageLogic {
   private followUp?: ReturnType<typeof setTimeout>
   private deleteBeforeData: MealRound[] = []
   private isHandedBack = false
+  private isSignedIn: boolean
 
   constructor(params: MealParams, detailInfo: ProductDetail) {
     this.params = params
+    this.isSignedIn = Boolean(params.token)
     this.draft = new MealDraft(params, detailInfo)
     this.track = mealTracking(params, detailInfo)
   }
@@ -95,6 +98,8 @@ export class SetMealPageLogic {
     this.draft.open()
     this.track.loaded()
     if (this.state.isReviewOpen) this.track.review()
+    if (hasLostDishes(this.draft.start.mealRoundList, this.params.defaultSelectMeals))
+      toast('部分选项已售罄，请重新确认')
     getMealPizzaOpenAB()
     getMealSubButtonAB().then(this.track.shown)
     this.followUp = setTimeout(() => this.openFirstChoice(), 100)
@@ -155,8 +160,8 @@ export class SetMealPageLogic {
   /** The circle of a round that takes one dish. */
   onPick = (item: ProductDetail, from?: TapPoint) => this.onPlus(item, { from, updateType: UPDATE.REPLACE })
 
-  /** Of an item, the first entry loses the copies. */
-  onMinus(dish: ProductDetail, { count = 1, slotIndex }: { count?: number; slotIndex?: number } = {}) {
+  /** Of an item, the first entry loses the copy. */
+  onMinus(dish: ProductDetail, { slotIndex }: { slotIndex?: number } = {}) {
     const { detailInfo } = this.state
     const { offered, chosen, item } = this.locate(dish)
     const entry = chosen.itemList.includes(dish) ? dish : entriesOf(item, chosen)[0]
@@ -164,23 +169,24 @@ export class SetMealPageLogic {
     const refusal = refusalToRemove(offered, chosen, detailInfo)
     if (refusal) return toast(refusal)
     const copies = entry.count ?? 0
-    const taken = copies - count < minimumOf(item, detailInfo) ? copies : count
+    const taken = copies - 1 < minimumOf(item, detailInfo) ? copies : 1
     this.onItemSelect(chosen, withCopies(chosen.itemList, entry, -taken), slotIndex)
   }
 
   onPressNum(item: ProductDetail, change: number) {
     if (change > 0) this.onPlus(item, { count: change })
-    if (change < 0) this.onMinus(item, { count: -change })
+    // A recommended line and the customer's own are one count.
+    for (let left = -change; left > 0; left--) this.onMinus(item)
   }
 
-  /** Opens the popup on all chosen copies of a dish; it shows the given one first, and -1 is the last. */
+  /** Opens the popup on all chosen copies of a dish; it shows the given one first. */
   onCustomise(dish: ProductDetail, copy = 0) {
     const { chosen, item } = this.locate(dish)
     const copies = entriesOf(item, chosen).flatMap((entry) =>
       Array<ProductDetail>(entry.count ?? 0).fill(entry),
     )
     if (copies.length === 0 || !item.isNeedDoSpecSelect) return
-    const curIndex = copy < 0 ? copies.length - 1 : Math.max(0, copies.indexOf(dish)) + copy
+    const curIndex = Math.max(0, copies.indexOf(dish)) + copy
     const data = copies.map((entry) => ({ ...entry, count: 1 }))
     this.doSpecSelect(item, { updateType: UPDATE.EDIT }, { maximumQuantity: 1, data, curIndex })
   }
@@ -240,7 +246,13 @@ export class SetMealPageLogic {
 
     const isPizza = item.categoryType === 'jcbisa' && item.menuFlag === 'G'
     if (isPizza && !isEdit && !answer.stopAddToCart && componentsData().mealPizzaOpenFlag === '1')
-      this.followUp = setTimeout(() => this.onCustomise(item, -1))
+      this.followUp = setTimeout(() => this.customiseAdded(item, entries[0]))
+  }
+
+  /** The copy that was just put in is the last of those that are made alike. */
+  private customiseAdded(item: ProductDetail, added: ProductDetail) {
+    const entry = findSelectItem(this.locate(item).chosen.itemList, added)
+    if (entry) this.onCustomise(entry, (entry.count ?? 1) - 1)
   }
 
   private doSpecSelectNext(item: ProductDetail, entries: ProductDetail[], { updateType, from }: Adding) {
@@ -353,7 +365,7 @@ export class SetMealPageLogic {
   }
 
   readonly onConfirm = oneAtATime(async (card: CardChoice) => {
-    const { token, login, memberProduct, onConfirm } = this.params
+    const { login, memberProduct, onConfirm } = this.params
     const { detailInfo, superMealPriceStatus, footer } = this.state
     if (this.isHandedBack) return
     if (superMealPriceStatus !== 'confirmed') {
@@ -364,9 +376,9 @@ export class SetMealPageLogic {
     if (this.isHeldBack()) return
 
     const result = mealResultOf(this.state, footer.price, card)
-    if (!token && login && (memberProduct === 1 || hasMemberOnlyDish(result))) {
-      const isSignedIn = (await this.screen?.askToSignIn()) && (await login())?.token
-      if (!isSignedIn) return
+    if (!this.isSignedIn && login && (memberProduct === 1 || hasMemberOnlyDish(result))) {
+      this.isSignedIn = Boolean((await this.screen?.askToSignIn()) && (await login())?.token)
+      if (!this.isSignedIn) return
     }
     this.closeReview()
     if ((await onConfirm?.(result)) === false) return

@@ -25,7 +25,8 @@ export async function fetchAdConfig<Data extends object>(asked: {
     .getAdConfig<Data>(
       channel,
       { gbCityCode: cityCode, storeCode, token },
-      { showBusy: true, showError: true },
+      // Only a picture waits for it.
+      { showBusy: false, showError: false },
     )
     .then((data) => (data ? { data } : {}))
     .catch(() => ({}))

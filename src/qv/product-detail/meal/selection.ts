@@ -24,7 +24,7 @@ const optionSignature = (entry: ProductDetail) =>
     .join()
 
 /** A recommended line is never added to: it can be cleared without the customer's own going along. */
-const findSelectItem = (list: ProductDetail[], entry: ProductDetail) =>
+export const findSelectItem = (list: ProductDetail[], entry: ProductDetail) =>
   list.find(
     (each) =>
       each.linkId === entry.linkId &&

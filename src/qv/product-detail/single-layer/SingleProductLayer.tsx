@@ -14,6 +14,7 @@ export function SingleProductLayer({ ref }: { ref?: Ref<SingleLayerHandle> }) {
   const isRender = useRef(false)
 
   function closeAction() {
+    openAction.cancel()
     isRender.current = false
     setSheet(undefined)
   }

@@ -68,9 +68,5 @@ export function jumpDoublePizzaView(params: DoublePizzaParams) {
 
 /** Only the first call of a burst opens something. */
 function burstGuard<Params>(wait: number, open: (params: Params) => void) {
-  let limited = throttle(open, wait, { trailing: false })
-  const cancel = () => {
-    limited = throttle(open, wait, { trailing: false })
-  }
-  return Object.assign((params: Params) => limited(params), { cancel })
+  return throttle(open, wait, { trailing: false })
 }

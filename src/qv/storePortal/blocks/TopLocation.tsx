@@ -25,8 +25,8 @@ export function TopLocation() {
   useEvent(eventNames.REFRESH_LOCATION, again)
 
   const open = useOneAtATime(async () => {
-    const { lat, lng, status, storename } = (storeCode && value?.store) || {}
-    await nav.navigateTo('@/qv/nearByStore/index', { lat, lng })
+    const { lat, lng, status, storename, stype: storeType } = (storeCode && value?.store) || {}
+    await nav.navigateTo('@/qv/nearByStore/index', { lat, lng, storeType })
     if (status === 3) layoutService.toast(`${storename}暂停营业，看看附近的餐厅`)
   })
   const allow = useOneAtATime(async () => {

@@ -85,7 +85,10 @@ export function useCouponBlock(
       throw { code: reply.error }
     }
     try {
-      const reply = await sureOf(() => asMember(send), lookUp)
+      const reply = await sureOf(
+        () => asMember(send),
+        () => lookUp(current),
+      )
       if (wasOver) await refreshMember(cid)
       if (reply) await tell(reply)
     } catch (error) {
@@ -95,10 +98,12 @@ export function useCouponBlock(
   })
 
   /** What the member has of this coupon after a claim without an answer. */
-  async function lookUp(): Promise<ClaimReply | undefined> {
+  async function lookUp(before?: ClaimStatus): Promise<ClaimReply | undefined> {
     const known = (await refreshMember(cid))?.verifyInfo?.compoentsCheckInfo?.[componentId]
     const checkRes = statusOf(known, areaType)
-    return checkRes?.received ? { body: { checkRes } } : undefined
+    // Of one that can be had again, the first may be all there is.
+    const isNew = !before?.received || checkRes?.continueReceive === false
+    return checkRes?.received && isNew ? { body: { checkRes } } : undefined
   }
 
   const waiting = useRef<(type: PeopleType) => void>(undefined)

@@ -44,6 +44,7 @@ export default function NewMemberGiftPage() {
           stype={stype}
           occasion="tableordering"
           notDisplayFunc={back}
+          closeFunc={back}
           afterGetNewFunc={received}
         />
       </View>

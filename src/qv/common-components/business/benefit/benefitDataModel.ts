@@ -26,7 +26,14 @@ function tabOf(coupons: BenefitCoupon[], { counted = false } = {}): BenefitTab {
 function claimCoupons(data: SuperBannerData, session: BenefitSession) {
   const retained = session.retainedClaimTab ? Object.values(session.snapshotCouponMap ?? {}) : []
   const offered = couponsIn(data.superBannerBanner).map((raw) => toBenefitCoupon(raw, 'claim'))
-  return applyClaimSessionToCoupons(retained.length > 0 ? retained : offered, session)
+  const held = couponsIn(data.superBannerData).map((raw) => toBenefitCoupon(raw, 'acquired'))
+  // What was claimed may have been used or taken back since.
+  return applyClaimSessionToCoupons(retained.length > 0 ? retained : offered, session).map((coupon) => {
+    const now = held.find(({ couponCode }) => couponCode && couponCode === coupon.couponCode)
+    if (!now) return coupon
+    const { useStatus, disable, unUseReason } = now
+    return { ...coupon, useStatus, disable, unUseReason }
+  })
 }
 
 export const isDrawn = ({ campaignStatus, isMiss }: Pick<RawBenefitCoupon, 'campaignStatus' | 'isMiss'>) =>

@@ -2,7 +2,7 @@
  * Leads a claim from the tap to its end. While it runs the customer goes on seeing the list as it was; the new
  * one is first laid out unseen, so that the packets know where to fly.
  */
-import { useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { DEFAULT_MAX_TARGETS } from '@/qv/common-components/common/coupon-claim-motion/timing'
 import type { ClaimMotionHandle } from '@/qv/common-components/common/coupon-claim-motion/useClaimMotion'
@@ -120,7 +120,7 @@ export function useClaims<Coupon, Model>(service: ClaimService<Coupon, Model>) {
         targetIds,
         groups: won,
         prepareTargets: () => change({ measureGroup: finalGroup, targetIds }),
-        commitTargets: () => change({ visibleGroup: finalGroup, claimingActivityKeys: [] }),
+        commitTargets: () => change({ visibleGroup: finalGroup }),
       })
       isCelebrated = end.status === 'completed' || end.status === 'stale'
     }
@@ -145,7 +145,7 @@ export function useClaims<Coupon, Model>(service: ClaimService<Coupon, Model>) {
     toastInMiddle(isWon ? texts.success : other)
   }
 
-  const claimActivities = useOneAtATime(async (claim: Claim<Coupon, Model>) => {
+  const claimNow = useOneAtATime(async (claim: Claim<Coupon, Model>) => {
     const motion = claimMotionRef.current
     const { group, activities } = claim
     setState({
@@ -158,10 +158,14 @@ export function useClaims<Coupon, Model>(service: ClaimService<Coupon, Model>) {
       else if (motion && pendingOf(claim).length <= DEFAULT_MAX_TARGETS)
         await claimCouponsWithMotion(claim, motion)
       else await claimAllCouponsWithoutMotion(claim, motion)
+      return true
     } finally {
       setState(idle)
     }
   })
+  const claimActivities = useCallback(async (claim: Claim<Coupon, Model>) => {
+    if (!(await claimNow(claim))) toastInMiddle('正在领取，请稍候再试')
+  }, [])
 
   return { state, claimMotionRef, claimActivities, cancelClaimMotion }
 }

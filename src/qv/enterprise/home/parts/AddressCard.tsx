@@ -28,7 +28,7 @@ export function AddressCard({ isWaiting, mayOrder, onStore, onTime, onOrder }: A
   const { currentNearestStore, bookingTime } = selectEnterprise ?? {}
   const store = currentNearestStore?.store
   const range = (currentNearestStore?.bookingMerge ?? store?.bookingMerge)?.range
-  const isOpen = currentNearestStore?.bookingExt?.boolImmediate
+  const isOpen = (currentNearestStore?.bookingExt ?? store?.bookingExt)?.boolImmediate
 
   function changeAddress() {
     trackEnterprise('enterprisetopic_address_click')

@@ -1,6 +1,7 @@
 import { nav } from '@/common/base-core/nav'
+import { businessLine } from '@/common/cashier/businessLines'
 import { openWithNavigate } from '@/common/cashier/open'
-import type { OrderInfo } from '@/common/cashier/params'
+import type { OrderInfo, PayLine } from '@/common/cashier/params'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import type { FoodLine } from '@/qv/orderDetails/model/view'
@@ -11,7 +12,15 @@ import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 
 export const OPENER = 'orderDetail'
 
-const billOf = (order: OrderRecord, lines: FoodLine[]): OrderInfo => ({
+/** By it the cashier knows at once that only the rest is left to pay. */
+const paidLine = (businessApp: string, { nameCN = '', realPrice }: FoodLine): PayLine => ({
+  payNo: 1,
+  payAmount: realPrice,
+  channel: nameCN.includes('美食卡') ? 'EGIFTPAY' : businessLine(businessApp).balanceChannel,
+})
+
+const billOf = (order: OrderRecord, lines: FoodLine[], paid: FoodLine[]): OrderInfo => ({
+  payDetail: paid.map((line) => paidLine(order.businessApp ?? DataControl.getValue('businessApp'), line)),
   businessApp: order.businessApp ?? DataControl.getValue('businessApp'),
   openId: order.openId,
   orderId: order.orderId,
@@ -50,7 +59,7 @@ export const onPayOrder = oneAtATime(async () => {
 
   await openWithNavigate({
     opener: OPENER,
-    orderInfo: billOf(order, formattedItems?.normalArr ?? []),
+    orderInfo: billOf(order, formattedItems?.normalArr ?? [], formattedItems?.payInfoArr ?? []),
     abVersion: DataControl.getCurrentType() === ORDER_TYPE.TABLE ? undefined : exitVersion,
     onSuccess: backFromPaid,
     onFailed: back,

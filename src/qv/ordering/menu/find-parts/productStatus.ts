@@ -35,6 +35,23 @@ export function asInMenu(findList: MenuItem[], menu: MenuClass[]): MenuItem[] {
     const now = known.get(item.linkId)
     if (!now) return item
     const { showPriceInfo, menuPriceInfo, showOriginPriceInfo, isSoldOut } = now
-    return { ...item, showPriceInfo, menuPriceInfo, showOriginPriceInfo, ...(isSoldOut && soldOut) }
+    const { discountLabel, primeLabel, primeLabelPrice, prime_in_line, discount_in_line, menu_card_height } =
+      now
+    const labels = {
+      discountLabel,
+      primeLabel,
+      primeLabelPrice,
+      prime_in_line,
+      discount_in_line,
+      menu_card_height,
+    }
+    return {
+      ...item,
+      ...labels,
+      showPriceInfo,
+      menuPriceInfo,
+      showOriginPriceInfo,
+      ...(isSoldOut && soldOut),
+    }
   })
 }

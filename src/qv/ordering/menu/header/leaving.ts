@@ -35,7 +35,8 @@ export function getCouponCanUseList({
   const isWithinReach = ({ isAvailable, unUseReasonMap, preUse }: CartCoupon) =>
     !preUse && (isAvailable || Object.keys(unUseReasonMap ?? {}).join() === CART_TOO_SMALL)
   return [
-    ...redPacketCoupons
+    // An order takes one.
+    ...(redPacketCoupons.some(({ usedCount }) => usedCount) ? [] : redPacketCoupons)
       .filter(isWithinReach)
       .slice(0, MOST_OF_A_KIND)
       .map((packet) => ({

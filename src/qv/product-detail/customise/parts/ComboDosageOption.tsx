@@ -5,9 +5,8 @@ import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { QVTag } from '@/qv/common-components/common/tag/QVTag'
 import { dosageTitle } from '@/qv/product-detail/customise/comboTracking'
-import { hasRoomFor, type SelectType } from '@/qv/product-detail/customise/selection'
+import { hasRoomFor } from '@/qv/product-detail/customise/selection'
 import { getSelectCount } from '@/qv/product-detail/model/records'
-import { useThrottled } from '@/qv/product-detail/sheet/useThrottled'
 import { type CellProps, chosenOf } from './cellProps'
 
 const soldOutColors = { backgroundColor: '#A0A0A0', textColor: colors.surface }
@@ -18,9 +17,6 @@ export function ComboDosageOption(cell: CellProps) {
   const { entries, count } = chosenOf(cell)
   const hasRoom = hasRoomFor(item, row, entries)
   const primary = ThemeColorManager.getPrimaryColor()
-  const step = useThrottled((type: SelectType) => {
-    if (type === 'MINUS' || hasRoom) onItemSelect({ row, item, type })
-  }, 700)
   return (
     <View role="group" aria-label={item.name} style={styles.line}>
       {item.soldOut && <QVTag title="补货中" colorStyle={soldOutColors} />}
@@ -36,8 +32,8 @@ export function ComboDosageOption(cell: CellProps) {
         plusDisable={!hasRoom}
         plusStyle={{ backgroundColor: primary, borderColor: primary }}
         minusIconColor={primary}
-        onPlus={() => step('PLUS')}
-        onMinus={() => step('MINUS')}
+        onPlus={() => onItemSelect({ row, item, type: 'PLUS' })}
+        onMinus={() => onItemSelect({ row, item, type: 'MINUS' })}
       />
     </View>
   )

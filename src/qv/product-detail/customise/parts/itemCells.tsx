@@ -8,7 +8,6 @@ import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManag
 import { condimentParams } from '@/qv/product-detail/customise/comboTracking'
 import { getSelectCount } from '@/qv/product-detail/model/records'
 import { trackExposure } from '@/qv/product-detail/sheet/productEvents'
-import { useThrottled } from '@/qv/product-detail/sheet/useThrottled'
 import { type CellProps, chosenOf, lookOf } from './cellProps'
 
 /** Something that the product always comes with. */
@@ -50,8 +49,8 @@ export function ComboCondimentOption(cell: CellProps) {
   const isRadio = row.itemCount === 1 || maxQty === 1
   const isFull = getSelectCount(entries) >= row.itemCount
   const takesTap = isRadio && (count > 0 ? row.canUnSelect : !isFull || row.itemCount === 1)
-  const onPlus = useThrottled(() => onItemSelect({ row, item, type: 'PLUS' }), 500)
-  const onMinus = useThrottled(() => onItemSelect({ row, item, type: 'MINUS' }), 500)
+  const onPlus = () => onItemSelect({ row, item, type: 'PLUS' })
+  const onMinus = () => onItemSelect({ row, item, type: 'MINUS' })
   useStepperExposure(cell, count, isFull)
   return (
     <QVSelector

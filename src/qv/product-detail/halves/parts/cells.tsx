@@ -8,7 +8,6 @@ import { isFull, type Section } from '@/qv/product-detail/halves/sections'
 import type { OptionNode } from '@/qv/product-detail/model/optionTree'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
 import { quietTag } from '@/qv/product-detail/sheet/quietTag'
-import { useThrottled } from '@/qv/product-detail/sheet/useThrottled'
 
 export interface CellProps {
   section: Section
@@ -48,10 +47,6 @@ export function ToppingCell({ section, node, selectMap, isDiscount, onItemSelect
   const { maxQty, imgUrlS } = node.productItem ?? {}
   const count = countIn(selectMap[section.id], node.id)
   const isClosed = node.soldOut || isFull(section, selectMap)
-  // The last of several quick taps comes late, when there may be no room any more.
-  const onPlus = useThrottled(() => {
-    if (!isClosed && count !== maxQty) onItemSelect({ section, node, action: 'PLUS' })
-  }, 1000)
   return (
     <QVSelector
       type={section.itemCount === 1 || maxQty === 1 ? 'image' : 'count'}
@@ -65,7 +60,7 @@ export function ToppingCell({ section, node, selectMap, isDiscount, onItemSelect
       isSelected={count > 0}
       count={count}
       countConfig={{ plusDisable: isClosed, maxLimit: maxQty }}
-      onPlus={onPlus}
+      onPlus={() => onItemSelect({ section, node, action: 'PLUS' })}
       onMinus={() => onItemSelect({ section, node, action: 'MINUS' })}
       onClick={() => (count === 0 || section.canUnSelect) && onItemSelect({ section, node })}
     />

@@ -1,6 +1,7 @@
 import { findRoundItemByLinkId } from '@/qv/ordering-shared/mergeRounds'
 import {
   entryOf,
+  hasLostChoices,
   isComplete,
   type Lines,
   linesOfChoices,
@@ -81,6 +82,13 @@ function entriesOfCartLine(round: Round, chosen: ChosenItem[]): ProductDetail[] 
     return item && lines.length > 0 ? [mealEntryOf(item, lines, choice.quantity)] : []
   })
 }
+
+/** A dish of the cart line, or something that it was made with, has sold out since. */
+export const hasLostDishes = (rounds: Round[], chosen: ChosenItem[] = []) =>
+  chosen.some((choice) => {
+    const item = findRoundItemByLinkId(rounds, choice.mealdealId, choice.productGroupId ?? choice.linkId)
+    return item && hasLostChoices(linesOfChoices(item, choice), choice)
+  })
 
 /** The recommended dishes of a round, else its default ones, as far as it has room. */
 function presetEntries(round: Round): ProductDetail[] {

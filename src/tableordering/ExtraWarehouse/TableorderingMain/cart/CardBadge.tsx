@@ -5,13 +5,19 @@ import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 
+interface CardBadgeProps {
+  isHidden: boolean
+  bottom: number
+  onOpen(): void
+}
+
 /** Tells what the membership card would save on this order, until it is bought or the diner closes it. */
-export default function CardBadge({ bottom, onOpen }: { bottom: number; onOpen(): void }) {
+export default function CardBadge({ isHidden, bottom, onOpen }: CardBadgeProps) {
   const saving = useAppSelector(({ orders }) =>
     orders.onlyBuyPrimeState ? 0 : (orders.onSalePrime?.cardDisAmount ?? 0),
   )
   const [isClosed, setClosed] = useState(false)
-  if (isClosed || saving <= 0) return null
+  if (isHidden || isClosed || saving <= 0) return null
   return (
     <View style={[styles.badge, { bottom }]}>
       <Text numberOfLines={1} style={styles.title}>

@@ -73,7 +73,8 @@ export function ChooseGiftPop({ offer, onClose }: ChooseGiftPopProps) {
   }
 
   const addCart = useOneAtATime(async (given: MadeFood[]) => {
-    const lines = given.map((gift) => pairLine(gift, promotion.code, GIVEN))
+    const quantity = food.quantity ?? 1
+    const lines = given.map((gift) => pairLine({ ...gift, quantity }, promotion.code, GIVEN))
     const reply = await changeCart([pairLine(food, promotion.code, BOUGHT), ...lines])
     if (reply.code === 0) beanFn(food, fingerPoint)
     if (isChoiceOver(reply)) close()
@@ -114,7 +115,7 @@ export function ChooseGiftPop({ offer, onClose }: ChooseGiftPopProps) {
             options={[
               {
                 title: '买一送一',
-                subtitle: '再选1件，免费赠送',
+                subtitle: `再选1种，免费赠送${food.quantity ?? 1}件`,
                 picture: getMenuItemImageS(onlyGift ?? food),
                 onPress: () => setView(leavesNoChoice ? COUPON_LIST_TYPE : PRODUCT_LIST_TYPE),
               },

@@ -90,7 +90,7 @@ export function CartLineItem({ item, isMarked, onPressNum, onMealChange }: CartL
           ) : (
             <ProductStepper
               isDirect
-              product={{ maxQty: item.maxQty || undefined }}
+              product={{ minQty: item.minQty, maxQty: item.maxQty || undefined }}
               count={quantity}
               textCanClick={DataControl.isEnterprise() || DataControl.isOrderSecretary()}
               plusDisable={!isDish || !item.itemSelfCanPlus}

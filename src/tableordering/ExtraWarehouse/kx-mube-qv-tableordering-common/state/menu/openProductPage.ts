@@ -13,7 +13,9 @@ import { orderId } from '@table/state/orders/slice'
 import { handleClickLoginButton } from '@table/utils/login'
 import type { TableMenuItem } from '@table/wire/menuItem'
 import type { TableOrderItem } from '@table/wire/order'
-import { linesOfChoices } from '@/qv/product-detail/model/portion'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
+import { hasLostChoices, linesOfChoices } from '@/qv/product-detail/model/portion'
+import type { ProductDetail } from '@/qv/product-detail/model/records'
 import { loadFailed } from '@/qv/product-detail/sheet/loadFailed'
 import { jumpDoublePizzaView, jumpMealView } from '@/qv/product-detail/state/jumps'
 
@@ -67,6 +69,14 @@ export async function openMeal(product: TableMenuItem, choosing: Choosing) {
   })
 }
 
+/** How the order's line was made, without what has sold out since. */
+function editedLines(detailInfo: ProductDetail, edited: TableOrderItem) {
+  const choices = choicesOfLine(edited)
+  const lines = linesOfChoices(detailInfo, choices)
+  if (hasLostChoices(lines, choices)) toastInMiddle('部分选项已售罄，请重新确认')
+  return lines
+}
+
 export async function openDoublePizza(product: TableMenuItem, choosing: Choosing) {
   const { edited, onChosen } = choosing
   const detailInfo = await getDetailInfo(product, edited)
@@ -74,7 +84,7 @@ export async function openDoublePizza(product: TableMenuItem, choosing: Choosing
     ...openingOf(product),
     detailInfo,
     isSingleProduct: detailInfo.productItemType !== 'MORE_SPECIFICATIONS',
-    ...(edited && { selectedLines: linesOfChoices(detailInfo, choicesOfLine(edited)) }),
+    ...(edited && { selectedLines: editedLines(detailInfo, edited) }),
     onConfirm: (lines) => onChosen(lineOfPortion(product, lines, quantityOf(product, choosing))),
   })
 }
