@@ -20,7 +20,7 @@ test.each<[string, (stack: RouteStack) => unknown, string]>([
   [
     'a bundle starts anew',
     (stack) => stack.clearAndPush({ appId: 'b', page: 'b9', params: {} }),
-    'home a1 b9',
+    'home a1 a2 b9',
   ],
   [
     'a new bundle',

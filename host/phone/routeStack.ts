@@ -62,10 +62,9 @@ export class RouteStack {
     else this.push(entry)
   }
 
-  /** Leaves what lies below the bundle's first page, and puts the entry on it. */
+  /** Puts the entry on the pages of other bundles, in the place of all that its own bundle has. */
   clearAndPush(entry: RouteEntry) {
-    const first = this.list.findIndex(({ appId }) => appId === entry.appId)
-    if (first > 0) this.popTo(first - 1)
+    this.removeBundle(entry.appId)
     this.push(entry)
   }
 

@@ -1,19 +1,20 @@
 import { useLayoutEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { measureNode } from '@/platform/measure'
-import { getCurrentInstance } from '@/platform/navigation/currentInstance'
+import { getCurrentInstance, getLaunchOptions } from '@/platform/navigation/currentInstance'
 import { useDidHide, useDidShow } from '@/platform/navigation/PageContext'
 import { env } from './env'
 import { screen } from './metrics'
 import { nav } from './nav'
 import { privacy } from './privacy'
 
-let jumpedBefore = false
+/** What the phone started the bundle with is meant for its first page, which may have been another one. */
+let isFirstPage = ['', 'start'].includes(getLaunchOptions().path)
 
 function startParameters(): Record<string, any> {
   const { appRouter, router } = getCurrentInstance()
-  const params = jumpedBefore ? { ...router?.params } : { ...appRouter?.params, ...router?.params }
-  jumpedBefore = true
+  const params = { ...(isFirstPage && appRouter?.params), ...router?.params }
+  isFirstPage = false
   return params
 }
 

@@ -188,7 +188,7 @@ export interface HostModules {
     popTo(position: number): Promise<void>
     /** Replaces this bundle's top page where it lies. */
     popAndPush(entry: RouteEntry): Promise<void>
-    /** Leaves only the entries of other bundles below this one's first, and puts the entry on them. */
+    /** Leaves only the entries of other bundles, and puts the entry on them. */
     clearAndPush(entry: RouteEntry): Promise<void>
     /** Answers when no other bundle changes the stack. */
     lock(): Promise<void>

@@ -13,6 +13,7 @@ const errorPage = '@/common/base-core/_systemErrorPage'
 const names = ['a', 'b', 'c', 'x', 'y']
 const page = (name: string): PageDefinition => ({ path: `/${name}`, config: {}, load: vi.fn() })
 
+const isOwn = ({ appId }: RouteEntry) => appId === routeStack.APP_ID
 let entries: RouteEntry[] = []
 let turns: string[] = []
 
@@ -20,10 +21,12 @@ let turns: string[] = []
 Object.assign(hostModules.RouteStackService!, {
   getRoutes: async () => [...entries],
   push: async (entry: RouteEntry) => void entries.push(entry),
-  pop: async () => entries.pop(),
+  pop: async () => entries.splice(entries.findLastIndex(isOwn), 1)[0],
   popTo: async (position: number) => void entries.splice(position + 1),
   popAndPush: async (entry: RouteEntry) => void entries.splice(-1, 1, entry),
-  clearAndPush: async (entry: RouteEntry) => void entries.splice(1, entries.length, entry),
+  clearAndPush: async (entry: RouteEntry) => {
+    entries = [...entries.filter((each) => !isOwn(each)), entry]
+  },
   lock: async () => void turns.push('lock'),
   unlock: async () => void turns.push('unlock'),
 })
@@ -46,8 +49,7 @@ function standOn(text: string) {
     const isOther = /[A-Z]/.test(name)
     return { appId: isOther ? name : routeStack.APP_ID, page: isOther ? name : `@/${name}`, params }
   })
-  const own = entries.filter(({ appId }) => appId === routeStack.APP_ID)
-  const routes = own.map(({ page, params }) => newRoute(page.slice(2), params))
+  const routes = entries.filter(isOwn).map(({ page, params }) => newRoute(page.slice(2), params))
   navigationContainer.resetRoot({ index: routes.length - 1, routes })
 }
 
@@ -91,19 +93,14 @@ test.each<[string, string, () => Promise<unknown>, string, string, string?]>([
     'x y a x',
   ],
   ['a fresh start', 'P a b', () => router.reLaunch({ url: '/c' }), 'P c', 'c'],
-  ['a fresh start across bundles', 'P a Q b', () => router.reLaunch({ url: '/c' }), 'P a Q b', 'a b'],
+  ['a fresh start on another bundle', 'P a Q b', () => router.reLaunch({ url: '/c' }), 'P Q c', 'c'],
+  ['a fresh start below another bundle', 'P a Q', () => router.reLaunch({ url: '/c' }), 'P a Q', 'a'],
   ['to a page that is there', 'P a b c', navigate('/a'), 'P a', 'a'],
   ['to a page that is not there', 'P a', navigate('/b'), 'P a b', 'a b'],
   ['to a page below two tab pages', 'P a x* y*', navigate('/a'), 'P a', 'y x a'],
   ['to a page below another bundle', 'P a Q b', navigate('/a'), 'P a Q b', 'a b', 'link to @/a'],
   ['in the place of a flow', 'P a b c b', navigate(`/x?${over('b')}`), 'P a x', 'a x'],
-  [
-    'in the place of a flow with another bundle',
-    'P b Q c',
-    navigate(`/x?${over('b')}`),
-    'P b Q c x',
-    'b c x',
-  ],
+  ['in the place of a flow with another bundle', 'P a b Q c', navigate(`/x?${over('b')}`), 'P a Q x', 'a x'],
   ['to where one is', 'P a', navigate('/a'), 'P a', 'a'],
   ['one back', 'P a b', back(), 'P a', 'a'],
   ['none back, which is one', 'P a b', back(0), 'P a', 'a'],

@@ -149,21 +149,22 @@ const relaunch = forwardMove('REPLACE', async (page, path, params) => {
 })
 
 /**
- * Puts a new page in the place of the one that `replaceRouteName` names and of all that lies on it, so that
- * nobody goes back into what is over, such as a paid order. Answers false when the move asks for no such thing,
- * or when another bundle has pages among them.
+ * Puts a new page in the place of the one that `replaceRouteName` names and of all that this bundle has on it, so
+ * that nobody goes back into what is over, such as a paid order. Answers false when the move asks for no such thing,
+ * or when another bundle is on top.
  */
 async function replaceFlow(page: string, path: string, given: Params): Promise<boolean> {
   const { replaceRoute, replaceRouteName, ...rest } = given
   if (replaceRoute !== 'true') return false
   const routes = await routeStack.getRoutes()
   const start = routes.findIndex((route) => isOwn(route) && route.page === replaceRouteName)
-  if (start < 0 || !routes.slice(start).every(isOwn)) return false
+  if (start < 0 || !routes.slice(-1).every(isOwn)) return false
 
   const params: Params = { ...rest, _actionType: 'REPLACE' }
-  await routeStack.popTo(start)
-  await routeStack.popAndPush(page, params)
-  const kept = container.getRootState().routes.slice(0, start - routes.length)
+  const flow = routes.slice(start).filter(isOwn)
+  for (const _page of flow) await routeStack.pop()
+  await routeStack.push(page, params)
+  const kept = container.getRootState().routes.slice(0, -flow.length)
   container.resetRoot({ index: kept.length, routes: [...kept, newRoute(screenName(path), params)] })
   await afterNavigate()
   return true

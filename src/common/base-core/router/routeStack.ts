@@ -19,7 +19,7 @@ function ownStack(): SharedStack {
     pop: async () => entries.pop(),
     popTo: async (position) => void entries.splice(position + 1),
     popAndPush: async (entry) => void entries.splice(-1, 1, entry),
-    clearAndPush: async (entry) => void entries.splice(0, entries.length, entry),
+    clearAndPush: async (entry) => void entries.splice(1, entries.length, entry),
     lock: async () => undefined,
     unlock: async () => undefined,
     setPageNames: async () => undefined,
@@ -74,12 +74,10 @@ export const routeStack = {
   async analyse(appId: string, page: string) {
     const routes = await shared().getRoutes()
     const position = routes.findLastIndex((route) => route.appId === appId && route.page === page)
-    const first = routes.findIndex((route) => route.appId === appId)
-    const onlyOwnFrom = (start: number) => routes.slice(start).every((route) => route.appId === appId)
     return {
       hasPage: position >= 0,
-      noBundleAfterPage: position >= 0 && onlyOwnFrom(position),
-      noBundleAfter: first >= 0 && onlyOwnFrom(first),
+      noBundleAfterPage: position >= 0 && routes.slice(position).every((route) => route.appId === appId),
+      noBundleAfter: routes.at(-1)?.appId === appId,
     }
   },
   push: (page: string, params?: Record<string, any>) => shared().push(entryOf(page, params)),
