@@ -28,7 +28,7 @@ function sample(origin: string, baseData: SampleActivity['baseData']): SampleAct
       button: { text: '马上去点', link: { appJumpPath: `${menu}&linkId=${dishNamed('比萨买一送一')}` } },
       shareObj: {
         shareTitle: '夏日比萨节',
-        shareDesc: '招牌比萨79元任选两份，快来',
+        shareDesc: '招牌比萨79元任选两份',
         shareImg: picture('w=520&h=416', '79元任选两份', '夏日比萨节'),
       },
       newShareObj: { shareEnable: true, appShareEnable: true, shareType: 1 },

@@ -61,7 +61,8 @@ function seed({ companies, members, payments }: Chain) {
     isDefault: 1,
     mainAddress: '陆家嘴滨江花园',
     supplementalAddress: '6号楼1101室',
-    ...{ lat: 31.23954, lng: 121.50371 },
+    lat: 31.23954,
+    lng: 121.50371,
   })
 }
 

@@ -184,8 +184,13 @@ class AdApi extends ServiceClient {
   /** Gives the member the ad's coupons. */
   async aiSendCoupon({ id, businessLine }: AdRecord) {
     const rawFeatures = {
-      ...{ adId: id, businessLine, positionId: 'pop_wx_app' },
-      ...{ requestId: '', receiveSource: '', storeCode: '', signature: '' },
+      adId: id,
+      businessLine,
+      positionId: 'pop_wx_app',
+      requestId: '',
+      receiveSource: '',
+      storeCode: '',
+      signature: '',
       brand: env.configs.businessName.toUpperCase(),
       channelId: env.configs.adopupCouponChannelId,
     }

@@ -32,12 +32,12 @@ function Page() {
   )
 }
 
-const open = (options: RouterParams) =>
-  render(
-    <PageContext.Provider value={{ page: { options } as unknown as PageInstance, visible: true }}>
-      <Page />
-    </PageContext.Provider>,
-  )
+const pageWith = (options: RouterParams) => (
+  <PageContext.Provider value={{ page: { options } as unknown as PageInstance, visible: true }}>
+    <Page />
+  </PageContext.Provider>
+)
+const open = (options: RouterParams) => render(pageWith(options))
 
 test('a scene that could not be looked up is asked for again, and then the file', async () => {
   const answers = [new TypeError('Failed to fetch'), { error: '0', body: { cid: '../7', channel: 'door' } }]
@@ -67,6 +67,16 @@ test.each<[string, RouterParams, unknown, string]>([
   fakeServer(() => reply)
   open(options)
   await screen.findByText(words)
+})
+
+test('a campaign is loaded anew for another way in, but not for who only comes back', async () => {
+  const sent = fakeServer(() => ({ name: '披萨节' }))
+  const { rerender } = open({ cid: '1', channel: 'door' })
+  await screen.findByText('披萨节 door')
+  rerender(pageWith({ cid: '1', channel: 'door', _actionType: 'NAVIGATE' }))
+  rerender(pageWith({ cid: '1', channel: 'order' }))
+  await screen.findByText('披萨节 order')
+  expect(sent).toHaveLength(2)
 })
 
 test('a campaign begins while its page lies open', async () => {

@@ -47,12 +47,12 @@ export function reasonOfFailure(error: unknown): string | undefined {
 export function useCampaign<Activity extends ActivityInfo = ActivityInfo>(
   jsonUrl: keyof Configs,
 ): Campaign<Activity> {
-  const options = usePage<RouterParams>()?.options as RouterParams | undefined
-  const { cid, q, qrCode, scene } = options ?? {}
-  // The phone names the parameters anew whenever the customer comes back to the page.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: others only with another campaign
-  const given = useMemo(() => options, [cid, q, qrCode, scene])
-  const [params, setParams] = useState<RouterParams>(given ?? {})
+  // Whenever the customer comes back to the page, the phone names its parameters anew, with notes of its own.
+  const asked = JSON.stringify(usePage<RouterParams>()?.options ?? {}, (name, value) =>
+    name.startsWith('_') ? undefined : value,
+  )
+  const given = useMemo<RouterParams>(() => JSON.parse(asked), [asked])
+  const [params, setParams] = useState(given)
   const [pageInfo, setPageInfo] = useState<PageInfo<Activity>>()
   /** A page may be opened again with other parameters. */
   const known = useRef<{ of?: RouterParams; params: RouterParams }>(undefined)
@@ -68,7 +68,7 @@ export function useCampaign<Activity extends ActivityInfo = ActivityInfo>(
       try {
         // A scene that could not be looked up is asked for again.
         const kept = known.current?.of === given ? known.current?.params : undefined
-        const resolved = kept ?? (await getRouterParams(given ?? {}, { showError: false }))
+        const resolved = kept ?? (await getRouterParams(given, { showError: false }))
         if (isNewest()) setParams(resolved)
         const { cid } = resolved
         if (!cid) return { isNetWorkError: true, errorDes: '缺少活动参数' }

@@ -59,8 +59,8 @@ export function helpIdOf({ from, target }: ShareEvent) {
   return from === 'button' && name === 'helpShare' ? id : undefined
 }
 
-/** Has the page answer a phone with a share menu. */
-export function useShareMenu(cardFor: (event: ShareEvent) => ShareCard) {
+/** Has the page answer a phone with a share menu, which knows itself what the card leaves out. */
+export function useShareMenu(cardFor: (event: ShareEvent) => Partial<ShareCard> | undefined) {
   const page = usePage()
   const latest = useLatest(cardFor)
   useEffect(() => {

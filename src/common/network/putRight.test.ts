@@ -4,6 +4,11 @@ import { putRight } from './putRight'
 test.each<[string, object, object]>([
   ['nothing', { data: { list: null, other: [null, { note: null }, null, null] } }, { data: { other: [{}] } }],
   [
+    'a day without times',
+    { bookingArr: [null, ['07:15-22:15'], null] },
+    { bookingArr: [[], ['07:15-22:15'], []] },
+  ],
+  [
     'counts and prices',
     { quantity: '2', price: '11600', couponAmount: '-0.5', holdScore: '300' },
     { quantity: 2, price: 11600, couponAmount: -0.5, holdScore: 300 },

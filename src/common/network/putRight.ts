@@ -53,7 +53,9 @@ const afterDigits = ':'.charCodeAt(0)
 
 export function putFieldsRight(node: object) {
   if (Array.isArray(node)) {
-    for (let at = node.indexOf(null); at >= 0; at = node.indexOf(null, at)) node.splice(at, 1)
+    // Among lists, such as the times of each day, nothing is an empty one, and the others keep their places.
+    const nothing = () => (node.some(Array.isArray) ? [[]] : [])
+    for (let at = node.indexOf(null); at >= 0; at = node.indexOf(null, at)) node.splice(at, 1, ...nothing())
     for (const each of node) if (typeof each === 'object') putFieldsRight(each)
     return
   }

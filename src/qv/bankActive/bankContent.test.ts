@@ -20,7 +20,10 @@ test.each([
     return typeof file === 'function' ? file() : file
   })
   expect(await getBankJson(city)).toEqual({
-    ...{ bankAd: [], bankRec: [], activityPic: [], activityTitle: '' },
+    bankAd: [],
+    bankRec: [],
+    activityPic: [],
+    activityTitle: '',
     cityData,
   })
   const files = sent.map(({ url }) => /cityBank_(\w+)\.json/.exec(url)?.[1]).filter(Boolean)

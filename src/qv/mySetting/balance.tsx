@@ -1,11 +1,11 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useMemberReturn } from '@/common/auth/useMemberReturn'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
-import { useDidReturn } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVSwitch } from '@/qv/common-components/common/QVSwitch'
 import { MemberContent } from '@/qv/myHome/MemberContent'
@@ -17,7 +17,7 @@ import { SettingArrow } from './rows/SettingArrow'
 /** "余额设置": the password, and whether the balance pays without it. */
 export default function BalanceSettingsPage() {
   const record = useMemberRecord(memberApi.balance)
-  useDidReturn(record.retry)
+  useMemberReturn(record.retry)
   const toggle = useOneAtATime(async ({ passwordFree }: BalanceSettings) => {
     const question = '开启后，用余额付款不再输入密码。请保管好手机。'
     if (!passwordFree && !(await oru.confirm('开启免密支付', question, '取消', '开启'))) return

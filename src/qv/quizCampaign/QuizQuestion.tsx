@@ -32,6 +32,11 @@ export function QuizQuestion({ activity, quiz = {}, onAnswer, onGoOn }: QuizQues
         <View accessibilityRole="header" aria-label={question?.name}>
           <WordedPicture src={question?.image} words={question?.name} style={styles.question} />
         </View>
+        {!luckyNumber && (
+          <Text style={styles.note}>
+            {answerId ? '你已经答过这道题啦，下次再来' : '每人只能回答一次，想好再选哦'}
+          </Text>
+        )}
         <View style={[styles.answers, luckyNumber && styles.near]}>
           {answers.map(({ id, name, image }) => {
             const isRight = id === rightAnswerId
@@ -62,7 +67,7 @@ export function QuizQuestion({ activity, quiz = {}, onAnswer, onGoOn }: QuizQues
             )
           })}
         </View>
-        {luckyNumber ? (
+        {luckyNumber && (
           <MktButton
             btnText={luckyNumber.prize ? '查看幸运数字' : '去猜幸运数字'}
             width={476}
@@ -73,10 +78,6 @@ export function QuizQuestion({ activity, quiz = {}, onAnswer, onGoOn }: QuizQues
             btnStyle={styles.button}
             onPress={onGoOn}
           />
-        ) : (
-          <Text style={styles.note}>
-            {answerId ? '你已经答过这道题啦，下次再来' : '每人只能回答一次，想好再选哦'}
-          </Text>
         )}
       </View>
     </ScrollView>
@@ -102,5 +103,5 @@ const styles = StyleSheet.create({
   faint: { opacity: 0.55 },
   mark: { position: 'absolute', top: ypx(10), right: ypx(10), width: ypx(32), height: ypx(32) },
   button: { marginTop: ypx(16) },
-  note: { marginTop: ypx(14), fontSize: ypx(13), color: 'rgba(255, 255, 255, 0.85)' },
+  note: { marginTop: ypx(-9), marginBottom: ypx(7), fontSize: ypx(13), color: 'rgba(255, 255, 255, 0.85)' },
 })

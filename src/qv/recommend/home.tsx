@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { useMemberReturn } from '@/common/auth/useMemberReturn'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
-import { useDidReturn } from '@/platform/navigation/PageContext'
 import { QVSwitch } from '@/qv/common-components/common/QVSwitch'
 import { MemberContent } from '@/qv/myHome/MemberContent'
 import { memberApi } from '@/qv/myHome/memberApi'
@@ -23,7 +23,7 @@ export default function RecommendationsPage() {
   const record = useMemberRecord(memberApi.recommendations)
   const [question, setQuestion] = useState<Question>()
   // The other pages may have changed the tags.
-  useDidReturn(record.retry)
+  useMemberReturn(record.retry)
 
   const turn = (isOn: boolean) =>
     record.change(

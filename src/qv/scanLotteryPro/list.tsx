@@ -1,5 +1,6 @@
 import { useCallback } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { useMemberReturn } from '@/common/auth/useMemberReturn'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { Loading } from '@/common/base-components/Loading'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
@@ -17,7 +18,7 @@ import { PictureNote } from '@/common/marketing/PictureNote'
 import type { RouterParams } from '@/common/marketing/routerParams'
 import { hostAddress } from '@/common/network/deployment'
 import { CachedImage, drawnPicture } from '@/platform/components/CachedImage'
-import { useDidReturn, usePage } from '@/platform/navigation/PageContext'
+import { usePage } from '@/platform/navigation/PageContext'
 import emptyBox from '@/qv/common-components/common/common-error-view/img/emptyBox.svg'
 import { scanLotteryApi } from './ScanLotteryApi'
 import './state/state'
@@ -35,8 +36,8 @@ export default function ScanLotteryListPage() {
   const { cid = '' } = (usePage<RouterParams>()?.options ?? {}) as RouterParams
   const ask = useCallback(() => scanLotteryApi.records(cid), [cid])
   const { value, state, retry } = useAnswer(ask)
-  // A prize may have been used meanwhile. Who has given up the login is not asked for it anew.
-  useDidReturn(() => value && retry())
+  // A prize may have been used meanwhile.
+  useMemberReturn(retry)
   const useLink = useAppSelector(
     ({ scanLotteryPro }) => scanLotteryPro.activityInfoMap[cid]?.pageData?.useLink,
   )

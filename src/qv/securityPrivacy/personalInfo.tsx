@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { X } from '@/common/base-components/icons'
 import { BasePage } from '@/common/base-components/page/BasePage'
@@ -98,7 +98,9 @@ export default function PersonalInfoPage() {
           <Text accessibilityRole="header" style={styles.sheetTitle}>
             外送地址
           </Text>
-          <AddressList title="保存的地址" addresses={deliveryAddress} />
+          <ScrollView>
+            <AddressList title="保存的地址" addresses={deliveryAddress} />
+          </ScrollView>
         </View>
       </SlideUpLayer>
     </BasePage>
@@ -136,6 +138,7 @@ const styles = StyleSheet.create({
   },
   sheetTitle: {
     marginTop: ypx(16),
+    marginBottom: ypx(8),
     textAlign: 'center',
     fontSize: ypx(16),
     fontWeight: 'bold',

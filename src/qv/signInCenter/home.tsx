@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useMemberReturn } from '@/common/auth/useMemberReturn'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
 import { useNewDay } from '@/common/base-core/hooks/useWhenDue'
@@ -7,7 +8,6 @@ import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
-import { useDidReturn } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { MemberContent } from '@/qv/myHome/MemberContent'
 import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
@@ -42,7 +42,7 @@ export default function SignInCentrePage() {
   const layer = usePrizeLayer()
   const [isScrolled, setScrolled] = useState(false)
   useLightStatusBar(!isScrolled)
-  useDidReturn(record.retry)
+  useMemberReturn(record.retry)
   useNewDay(record.retry)
 
   const send = useSignIn({

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useMemberReturn } from '@/common/auth/useMemberReturn'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
 import { useNewDay, useWhenDue } from '@/common/base-core/hooks/useWhenDue'
@@ -10,7 +11,6 @@ import { colors } from '@/common/base-core/theme'
 import { todayAt } from '@/common/base-core/utilities/clock'
 import { StorePageNames } from '@/common/storesModules/constants'
 import { locate } from '@/common/storesModules/services/whereabouts'
-import { useDidReturn } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { goToCardbag } from '@/qv/myHome/links'
 import { MemberContent } from '@/qv/myHome/MemberContent'
@@ -49,7 +49,7 @@ export default function StoreSignInPage() {
   const layer = usePrizeLayer()
   const [isScrolled, setScrolled] = useState(false)
   useLightStatusBar(!isScrolled)
-  useDidReturn(record.retry)
+  useMemberReturn(record.retry)
   useNewDay(record.retry)
   const opensAt = record.value?.answer.store?.opensAt
   useWhenDue(opensAt ? todayAt(opensAt) : undefined, record.retry)

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { asMember } from '@/common/auth/asMember'
+import { checkIsLogin } from '@/common/auth/baseAuth'
 import { apiGeneral } from '@/common/network/apiGeneral'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 
@@ -24,6 +25,9 @@ export function useMemberCode() {
     let timer: ReturnType<typeof setTimeout>
 
     async function renew() {
+      // Who has given up the login is not asked for it anew on the way back.
+      if (state === 'guest' && !(await checkIsLogin())) return
+      setState('waiting')
       try {
         const reply = await asMember((token) => apiGeneral.membercode(token))
         if (!isWanted) return
@@ -39,27 +43,20 @@ export function useMemberCode() {
         tick(until, until - Math.min(5000, validSeconds * 250))
       } catch (error) {
         console.warn('The member code could not be had.', error)
-        if (!isWanted) return
-        clearTimeout(timer)
-        setShown(undefined)
-        setState('failed')
+        if (isWanted) setState('failed')
       }
     }
-    /** The next code is asked for a little before this one is over, which then goes, however slow the answer is. */
+    /** The next code is asked for a little before this one is over, which then goes, whatever has come of that. */
     function tick(until: number, asksAt?: number) {
       const present = Date.now()
       setNow(present)
-      if (present >= until) {
-        setShown(undefined)
-        return setState('waiting')
-      }
       const isDue = asksAt !== undefined && present >= asksAt
       if (isDue) void renew()
+      if (present >= until) return setShown(undefined)
       timer = setTimeout(() => tick(until, isDue ? undefined : asksAt), 1000)
     }
     // Back from another page, or from a failure.
-    setShown((last) => (last && last.until > Date.now() ? last : undefined))
-    setState('waiting')
+    if (shown) tick(shown.until)
     void renew()
     return () => {
       isWanted = false
@@ -68,5 +65,9 @@ export function useMemberCode() {
   }, [isSeen, attempt])
 
   const secondsLeft = shown ? Math.max(0, Math.ceil((shown.until - now) / 1000)) : 0
-  return { code: shown?.code, secondsLeft, state, retry: () => setAttempt((count) => count + 1) }
+  function retry() {
+    setState('waiting')
+    setAttempt((count) => count + 1)
+  }
+  return { code: shown?.code, secondsLeft, state, retry }
 }

@@ -96,11 +96,7 @@ class NetworkExceptionMatcher {
   }
 
   validResponse(url: string, result: RequestResult): Promise<RequestResult> {
-    return this.rewrite(url, result, (project) => {
-      const change = judgeReply(project, url, result, t(lost, namespace))
-      // A good reply that turns out to be an error is shown, unless the rule says otherwise.
-      return 'code' in change ? { action: { type: 1 }, ...change } : change
-    })
+    return this.rewrite(url, result, (project) => judgeReply(project, url, result, t(lost, namespace)))
   }
 
   validError(url: string, result: RequestResult): Promise<RequestResult> {
