@@ -9,6 +9,7 @@ import { addressLocation } from '@/qv/address/core/addressLocation'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { handleStorePopup } from '@/qv/ordering/menu/start/storeQuestion'
 import { onGoPay } from '@/qv/ordering/ordering/paying/goPay'
+import { createNewAppendOrder } from '@/qv/ordering/services/appendOrder'
 import { createNewDeliveryOrder, createNewOrder } from '@/qv/ordering/services/createOrder'
 import { reCreateOrder } from '@/qv/ordering/services/reCreateOrder'
 import { changeAddress } from '@/qv/ordering/services/selection/address'
@@ -306,8 +307,8 @@ describe('the last cart', () => {
     return [from.storecode, address?.id, time.bookingDate, menuState().productCountMap[wings]]
   }
   async function comeBack(label: string) {
-    await open({ label })
     vi.mocked(layoutService.toast).mockClear()
+    await open({ label })
     await rememberShopCartProduct()
   }
   /** Picked by hand, and then filled. */
@@ -350,8 +351,11 @@ describe('the last cart', () => {
     await open(link)
     const named = goesTo()
     await open({ label: link.label === 'takeout' ? 'delivery' : 'takeout' })
-    await comeBack(link.label)
-    expect(goesTo()).toEqual(named)
+    for (const time of ['12:10', '12:20']) {
+      setClock(time)
+      await comeBack(link.label)
+      expect(goesTo()).toEqual(named)
+    }
   })
 
   const empty = () => change({ linkId: wings, quantity: -4 })
@@ -378,6 +382,23 @@ describe('the last cart', () => {
     await submit()
     await comeBack('takeout')
     expect(shown()).toEqual(orderingAt('SHA001'))
+    const message = '取餐餐厅已换到人民广场餐厅'
+    expect(layoutService.toast).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message }))
+    await comeBack('takeout')
+    expect(layoutService.toast).not.toHaveBeenCalled()
+  })
+
+  test('is where it was after a look at an addition to an order that goes elsewhere', async () => {
+    await fill({ to: '公司', code: 'SHA003', bookingTime: five })
+    const order = backend.model.orders.find((await submit()).data!.orderId)!
+    backend.model.orders.pay(order, { payType: 'WX', name: '微信支付', amount: order.bill.total })
+    setClock('12:20')
+    await comeBack('delivery')
+    const before = goesTo()
+    await createNewAppendOrder({ orderId: order.id })
+    expect(cart().address?.id).toBe(addressAt('公司').id)
+    await store.dispatch(doExitAppendOrder())
+    expect(goesTo()).toEqual(before)
   })
 
   function close(code: string): void {

@@ -4,7 +4,7 @@ import cityData from './CityData'
 import { cityService } from './cityService'
 import { BEIJING, SHANGHAI } from './constants'
 
-test('only the position of the phone makes a city the located one, which is then not asked for again', async () => {
+test('only the position of the phone makes a city the located one, which is asked for again only elsewhere', async () => {
   const here = { latitude: 39.9, longitude: 116.4 }
   const locate = vi
     .spyOn(storesLocationService, 'getLocation')
@@ -22,4 +22,8 @@ test('only the position of the phone makes a city the located one, which is then
   expect(await cityData.getCityByRgeoCode()).toBe(BEIJING)
   expect(await cityData.getCityByRgeoCode({ skipCache: true })).toBeNull()
   expect(cityData.getCurrentCitySync()).toBe(BEIJING)
+
+  ask.mockResolvedValue({ code: 0, data: { city: SHANGHAI } })
+  locate.mockResolvedValue({ latitude: 31.2, longitude: 121.5 })
+  expect(await cityData.getCityByRgeoCode()).toBe(SHANGHAI)
 })

@@ -8,7 +8,6 @@ import { actions, storeModuleState } from '@/common/stores-core/slice'
 import { CustomEventNames } from '@/common/storesModules/constants'
 import { eventCenter } from '@/platform/events'
 import { newestOnly } from '@/platform/newestOnly'
-import { oneAtATime } from '@/platform/oneAtATime'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 import { fromCustomer } from './whereabouts'
 
@@ -49,18 +48,24 @@ export async function loadFavorites() {
 export const isFavorite = (store: StoreRecord) =>
   favorites.stores.some(({ storecode }) => storecode === store.storecode)
 
+/** The stores whose hearts are being saved: a double tap is one tap. */
+const saving = new Set<string>()
+
 /** A guest signs in first, and has seen no hearts: the store is then added, never taken off. */
-export const updateFavorite = oneAtATime(async (store: StoreRecord) => {
+export async function updateFavorite(store: StoreRecord) {
+  const { storecode } = store
+  if (saving.has(storecode)) return
+  saving.add(storecode)
   const wasLiked = isFavorite(store)
   const change = wasLiked ? StoreRequestService.delStore : StoreRequestService.addStore
   try {
-    if (await changeAsMember((token) => change({ token, storeCode: store.storecode })))
+    if (await changeAsMember((token) => change({ token, storeCode: storecode })))
       oru.showToast(wasLiked ? '已取消收藏' : '收藏成功')
   } catch (error) {
     console.warn('updateFavorite', error)
   }
-  await loadFavorites()
-})
+  await loadFavorites().finally(() => saving.delete(storecode))
+}
 
 export function useFavorites(): Favorites {
   const [known, setKnown] = useState(favorites)

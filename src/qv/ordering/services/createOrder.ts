@@ -44,8 +44,8 @@ async function createCartAt(
   const result: CartReply = await store.dispatch(doCreateCart(request, isChangeAddress, isShowLoading))
   const { cart } = result
   if (!cart || isOvertaken(cart)) return result
-  if (order.isInitStore) rememberNamedPlace(cart)
-  else rememberPlace(cart, order.store?.distance)
+  const remember = order.isInitStore ? rememberNamedPlace : rememberPlace
+  remember(cart, order.store?.distance)
 
   showPlace()
   DataControl.setValues('settlementChangeCheck', false)

@@ -51,8 +51,11 @@ export const isInCart = (linkId: string) =>
 
 /** How many a tap adds: the first tap on a product with a minimum adds that many. */
 export function quantityToAdd({ linkId, minQty = 1 }: Food, quantity: number, isMinPlus?: boolean) {
-  const isOnItsWay = areChangesPending() && (menuState().productCountMap[linkId] ?? 0) >= minQty
-  return isMinPlus && quantity > 0 && !isInCart(linkId) && !isOnItsWay ? Math.max(quantity, minQty) : quantity
+  // The counts know already what is on its way to the cart, and out of it.
+  const isThere = areChangesPending()
+    ? (menuState().productCountMap[linkId] ?? 0) >= minQty
+    : isInCart(linkId)
+  return isMinPlus && quantity > 0 && !isThere ? Math.max(quantity, minQty) : quantity
 }
 
 export const brandOfFlow = () => (DataControl.isDeliveryBrand() ? BRAND : BRAND_TAKEOUT)

@@ -115,7 +115,7 @@ async function directAdd(options: AddFoodOptions) {
   const replaced = replacedSpice(food, quantity)
   if (replaced) items.push({ linkId: replaced, quantity: -1 })
   if (flyPoint && layout) flyPoint(layout)
-  if (flyPoint || quantity < 0) countAhead(food, quantity, replaced)
+  countAhead(food, quantity, replaced)
   await updateOrderByAiRecommend(items, options, { showLoading: false })
   if (isPricedAnew(food)) renewMenu()
 }
@@ -208,10 +208,12 @@ export async function showFood({
 
 /** Opens a cart line with its choices; what the customer confirms takes its place, as many times as it was there. */
 export async function editCartLine(line: WireCartLine, options: ChoiceOptions = {}): Promise<void> {
-  const { id, quantity } = line
+  const { id } = line
   const food = { linkId: line.productGroupId ?? line.linkId }
   const screen = SCREEN.SHOPPING_CART_CHANGE
   await choose(food, { ...options, edited: line }, async (productInfo) => {
+    // A plus that was tapped just before has been answered meanwhile.
+    const { quantity } = cartState().cartInfo?.items.find((each) => each.id === id) ?? line
     const added = formatUpdateCartData({ screen, food, productInfo, changeCount: quantity })
     const items = [
       { id, linkId: line.linkId, quantity: -quantity },

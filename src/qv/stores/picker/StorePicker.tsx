@@ -52,6 +52,7 @@ function NoStores({ list, empty }: { list: StoreList; empty: ReactNode }) {
   if (list.currentTab !== TAB.FAVORITES) return empty
   if (list.favorites?.isGuest)
     return <ListEmpty texts="登录后可查看常去和收藏的餐厅" action="立即登录" onPress={storesLogin} />
+  if (list.favorites?.items.length) return <EmptyView texts="没有符合筛选条件的餐厅" />
   return <EmptyView texts={'还没有常去或收藏的餐厅\n点亮爱心，下次点餐更方便'} />
 }
 

@@ -61,19 +61,22 @@ export function useStoreList({ nearby, where, firstTab }: StoreListSource) {
     return { stores: byType.stores.filter(fits), labels: byType.labels.filter(fits) }
   }, [isFavorites, favorites, typeTab, byType, nearby.value])
 
+  const storeLabels = distinctLabels(found?.labels ?? [])
+  // What this tab does not offer could not be taken off again.
+  const filter = storeLabels.find(({ labelCode }) => labelCode === selectedFilter?.labelCode)
   const { state, retry } = isFavorites ? own : nearby
   return {
     state,
     retry,
     favorites,
-    stores: withLabel(found?.stores ?? [], selectedFilter),
-    storeLabels: distinctLabels(found?.labels ?? []),
+    stores: withLabel(found?.stores ?? [], filter),
+    storeLabels,
     displayTabs: DataControl.isEnterprise() ? tabNames.slice(0, 1) : tabNames,
     displaySecondTabs:
       !isFavorites && byType && byType.tabs.length > 1 ? [{ txt: '全部' }, ...byType.tabs] : [],
     currentTab,
     secondTab,
-    selectedFilter,
+    selectedFilter: filter,
     tabname: typeTab?.txt ?? tabNames[currentTab] ?? '',
     showTab: (tab: number) => setChosen({ ...fresh, currentTab: tab, selectedFilter }),
     showSecondTab: (tab: number) => setChosen({ ...fresh, currentTab, secondTab: tab }),

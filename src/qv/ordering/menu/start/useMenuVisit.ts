@@ -60,8 +60,10 @@ async function onShowHandler({ former, beginAnew }: Return) {
   if (now !== customer) return loginCallback()
   openCloseTipDown()
   store.dispatch(refreshAddition())
-  if (DataControl.getValue('hasOrdered')) refreshOffersAfterOrder()
   if (cartInfo && DataControl.getValue('settlementChangeCheck')) return refreshCart()
+  if (DataControl.getValue('hasOrdered')) refreshOffersAfterOrder()
+  // A page above may have given a coupon.
+  else if (cartInfo) void getCouponListAndPrime(false, { couponParams: { isQueryNotice: true } })
   const lacksPosition = menuState().menuStateType === MENU_TYPE_STATE.LOCATION_FAILED
   if (lacksPosition && DataControl.getValue('isInLocationSettings')) {
     DataControl.setValues('isInLocationSettings', false)

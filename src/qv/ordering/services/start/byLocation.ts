@@ -8,7 +8,12 @@ import { isLoginFailure } from '@/qv/ordering/core/replyCodes'
 import { mergeMenuMealMethod } from '@/qv/ordering/services/menuMealMethod'
 import { triggerAddressOrStorePopUp } from '@/qv/ordering/services/selection/choosers'
 import { openStoreListWithoutLocation } from '@/qv/ordering/services/selection/store'
-import { confirmedDistance } from '@/qv/ordering/state/cart/rememberedCart'
+import { whatHasMoved } from '@/qv/ordering/state/cart/placeKey'
+import {
+  confirmedDistance,
+  readRememberedCart,
+  rememberNamedPlace,
+} from '@/qv/ordering/state/cart/rememberedCart'
 import { doUpdateInitialData, doUpdateMealMethod } from '@/qv/ordering/state/initial/slice'
 import {
   doCombineDelivery,
@@ -23,7 +28,7 @@ import type { StartReply } from '@/qv/ordering/wire/start'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import type { Position } from '@/qv/stores/core/wire'
 import { showFirstCart } from './firstCart'
-import { type Link, wantedPlace } from './link'
+import { type Link, namesPlace, wantedPlace } from './link'
 import { applyNearestStoreTipType, applyRecommendStoreState, dealAddressStoreTypes } from './placeState'
 
 /** False once the customer has left, started again, or picked a place by hand. */
@@ -146,5 +151,12 @@ export async function _initWithLbs(isWanted: IsWanted, link: Link) {
   if (!(await showPlace(reply.data, isKept || isKnown))) return offerAnotherPlace()
   if (dataAddr?.webNearestStore.store && link.storeCode && !isKept)
     toastInMiddle(`您选的餐厅暂不能配送到此地址，已换到${dataAddr.webNearestStore.store.storename}`)
+  const { cart } = reply.data
+  // With dishes that the last visit has left, the customer is told once they are here.
+  const isEmpty = readRememberedCart().cartItems.length === 0
+  const moved = cart && place && isEmpty && !namesPlace(link) && whatHasMoved(place, cart)
+  if (moved) toastInMiddle(moved)
+  // Who comes back within a moment, and again, finds it as it was, and is told of nothing twice.
+  if (cart && place) rememberNamedPlace(cart, known)
   await showFirstCart(reply.data, { dataFromLbs: !dataAddr && (!isSure || isFar) })
 }

@@ -4,6 +4,7 @@ import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
 import { gotNoAnswer } from '@/qv/ordering/core/replyCodes'
 import { getDeliveryStoreCode } from '@/qv/ordering/services/storeRecords'
 import { doCreateQRCart } from '@/qv/ordering/state/cart/actions'
+import { rememberNamedPlace } from '@/qv/ordering/state/cart/rememberedCart'
 import { doUpdateMenuStateType, menuState } from '@/qv/ordering/state/menu/slice'
 import { doClearStoreRelevantData, updateRecommendStores } from '@/qv/ordering/state/store/slice'
 import { type IsWanted, showStartFailure } from './byLocation'
@@ -43,5 +44,7 @@ export async function initQrStoreCart(link: Link & { storeCode: string }, isWant
   if (cart && !getDeliveryStoreCode(cart.store)) return showNoStore()
 
   if (validStoreParent) store.dispatch(updateRecommendStores([validStoreParent]))
-  if (applyRecommendStoreState(validStore, cart?.time.bookingDate)) await showFirstCart(reply.data ?? {})
+  if (!applyRecommendStoreState(validStore, cart?.time.bookingDate)) return
+  if (cart) rememberNamedPlace(cart, validStore?.distance)
+  await showFirstCart(reply.data ?? {})
 }

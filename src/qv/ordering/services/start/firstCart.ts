@@ -1,13 +1,10 @@
 import { store } from '@/common/base-core/store/store'
 import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
-import { DataControl } from '@/qv/ordering/core/DataControl'
 import { loadMenuOfCart } from '@/qv/ordering/services/cartPlace'
 import { asInitial, formatCartData } from '@/qv/ordering/state/cart/formatCartData'
-import { rememberNamedPlace } from '@/qv/ordering/state/cart/rememberedCart'
 import { doUpdateMenuStateType } from '@/qv/ordering/state/menu/slice'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import type { StartReply } from '@/qv/ordering/wire/start'
-import { namesPlace } from './link'
 
 /** Shows the cart that a start has brought for the current store, with its menu. */
 export async function showFirstCart(reply: StartReply, { dataFromLbs = false } = {}) {
@@ -15,7 +12,6 @@ export async function showFirstCart(reply: StartReply, { dataFromLbs = false } =
   if (!cart) return void store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.NO_MENU))
   // Marked as initial, it leaves the remembered cart alone: the menu has yet to tell what became of that.
   store.dispatch(formatCartData({ ...asInitial(reply), unDealInvalid: true }))
-  if (namesPlace(DataControl.getValue('link') ?? {})) rememberNamedPlace(cart)
   const { currentStore, bookingTime } = storeData()
   const done = {
     store: currentStore.store ?? currentStore,

@@ -90,7 +90,9 @@ async function takeRoad(link: Link, isWanted: IsWanted) {
   await getUserInfoWithApiLogin()
   if (isForMember() && !isSignedIn() && !(await signInToOrder())) return showMembersOnly()
   DataControl.setValues('registered', isSignedIn())
-  if (link.thirdOrderId) await noteSplitCoupons(link.thirdOrderId)
+  // What was bought on another platform belongs to a member.
+  if (link.thirdOrderId && (isSignedIn() || (await signInToOrder())))
+    await noteSplitCoupons(link.thirdOrderId)
   const remembers = !DataControl.isOrderSecretary() && getCanRememberShopCartProduct()
   DataControl.setValues('canRememberShopCartProduct', remembers)
 

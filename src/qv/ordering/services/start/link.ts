@@ -95,7 +95,8 @@ export function wantedPlace(link: Link): CartPlace | undefined {
   const { storeCode, time } = link
   if (namesPlace(link)) return { storeCode, bookingDate: bookingTimeOf(time) }
   const { place, holds } = readRememberedPlace()
-  return holds ? place : undefined
+  // An operator orders for somebody else each time.
+  return holds && !DataControl.isOrderSecretary() ? place : undefined
 }
 
 export function saleModeOf(link: Link): SaleMode {

@@ -97,6 +97,8 @@ export const doCreateAppendCart =
     loading = true,
   ): Thunk<Promise<{ data?: CartReply; syncTime?: number; isLost?: boolean }>> =>
   async (dispatch) => {
+    const { cartInfo } = cartState()
+    const ownPlace = cartInfo ? placeOfCart(cartInfo) : undefined
     const reply = await changeCart(orderingApi.createAppendCart, params, {
       loading,
       moves: true,
@@ -107,12 +109,14 @@ export const doCreateAppendCart =
     if (!data) return { isLost: gotNoAnswer(reply.code) }
     questions.forget()
     DataControl.setValues('poiIdMap', data.poiIdMap ?? {})
-    dispatch(doUpdateAppendInfo({ ...data.appendInfo, ...params, isAppend: true, isAppending: true }))
+    dispatch(
+      doUpdateAppendInfo({ ...data.appendInfo, ...params, isAppend: true, isAppending: true, ownPlace }),
+    )
     return { data, syncTime: reply.syncTime }
   }
 
-/** An addition goes where its order goes, which need not be where the lines go that the customer had before. */
-function ownPlace(): CreateCartParams | undefined {
+/** Where the lines go that an earlier visit has left: an addition goes where its order goes. */
+function rememberedPlace(): CreateCartParams | undefined {
   const { place, holds } = readRememberedPlace()
   if (!holds || !place?.addressId) return
   const { storeCode, addressId: id, bookingDate } = place
@@ -127,7 +131,8 @@ export const doExitAppendOrder = (): Thunk<Promise<boolean>> => async (dispatch)
     dispatch(doUpdateAppendInfo({ ...appendInfo, isAppending: false }))
     return true
   }
-  const [own, there, order] = [ownPlace(), placeOfCart(cartInfo), readRememberedCart()]
+  const own = appendInfo.ownPlace ?? rememberedPlace()
+  const [there, order] = [placeOfCart(cartInfo), readRememberedCart()]
   if (own) {
     const { success } = await dispatch(reCreateCartByPre({ ...there, ...own, order }))
     // Lines that are still remembered have got no answer, and are no reason to go elsewhere.

@@ -112,9 +112,9 @@ export function rememberPlace(cart: WireCart, distance?: number) {
   confirmStore(cart.store.storecode, distance)
 }
 
-/** A link has named the place. Lines that the last visit has left keep theirs until they are brought here. */
-export function rememberNamedPlace(cart: WireCart) {
-  if (readRememberedCart().cartItems.length === 0) rememberPlace(cart)
+/** A visit begins at a place that was chosen. Lines that the last one has left keep theirs until they are brought here. */
+export function rememberNamedPlace(cart: WireCart, distance?: number) {
+  if (readRememberedCart().cartItems.length === 0) rememberPlace(cart, distance)
 }
 
 /** The customer has said that this cart is to be fetched there, and knew how far it is. */

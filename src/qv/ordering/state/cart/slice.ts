@@ -2,7 +2,14 @@
 import { createAction, createReducer } from '@/common/base-core/store/slice'
 import { store } from '@/common/base-core/store/store'
 import type { LabelMap } from '@/qv/ordering/state/menu/labels'
-import type { AppendInfo, CartReply, PackingOffer, SubmitParams, WireCart } from '@/qv/ordering/wire/cart'
+import type {
+  AppendInfo,
+  CartReply,
+  CreateCartParams,
+  PackingOffer,
+  SubmitParams,
+  WireCart,
+} from '@/qv/ordering/wire/cart'
 import type { CollectType } from '@/qv/ordering/wire/codes'
 import type { SettleContent } from '@/qv/ordering/wire/content'
 import type { WirePrimeCard } from '@/qv/ordering/wire/offers'
@@ -40,6 +47,11 @@ interface PrimeInfo {
   recommendCard?: { cardId?: string }
 }
 
+interface Addition extends AppendInfo {
+  /** Of the cart that was put aside for it; nothing when the visit has begun with the addition. */
+  ownPlace?: CreateCartParams
+}
+
 /** Without a phone the address's or the member's is called. */
 export type Particulars = Pick<SubmitParams, 'remark' | 'phone'>
 
@@ -66,7 +78,7 @@ export interface CartState extends Pick<ConvertedCart, 'promotionItemsInfo'> {
   saveCartData: SettleContent &
     Pick<CartReply, 'invalidItems' | 'promotionItems'> &
     Partial<Record<'tableware' | 'thermalBag', Partial<PackingOffer>>>
-  appendInfo: AppendInfo
+  appendInfo: Addition
   timeoutRewardInfo: { campaignName?: string; detailDescription?: string }
   keepTablewareValue?: PackingChoice
   thermalBagValue?: PackingChoice
@@ -189,7 +201,7 @@ export const doUpdateVGoldInfo = createAction<VGoldInfo>('CART_DATA-UPDATE_V_GOL
 export const doUpdateTradeUpInfo = createAction<TradeUpOffer>('CART_DATA-UPDATE_TRADE_UP_INFO')
 export const doUpdatePrimeInfo = createAction<PrimeUpdate>('CART_DATA-UPDATE_PRIME_INFO')
 export const doUpdateCollectionInfo = createAction<Collection>('CART_DATA-UPDATE_COLLECTION_INFO')
-export const doUpdateAppendInfo = createAction<AppendInfo>('CART_DATA-UPDATE_APPEND_INFO')
+export const doUpdateAppendInfo = createAction<Addition>('CART_DATA-UPDATE_APPEND_INFO')
 export const doUpdateSmartOrderInfo = createAction<SmartOrderUpdate>('CART_DATA-UPDATE_SMART_ORDER_INFO')
 export const doUpdateTimeoutRewardInfo = createAction<CartState['timeoutRewardInfo']>(
   'CART_DATA-UPDATE_TIMEOUT_REWARD_INFO',
