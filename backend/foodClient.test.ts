@@ -162,6 +162,18 @@ test('a count shown ahead of the cart goes back when the request fails', async (
   expect(menuState().productCountMap['10803'] ?? 0).toBe(0)
 })
 
+// Tarts come in twos at least.
+test.each([
+  ['黄金薯条', '+-', []],
+  ['黄金薯条', '++-+-', [1]],
+  ['葡式蛋挞', '+-+', [2]],
+])('taps are quicker than the cart, and all count: %s %s', async (name, taps, left) => {
+  const { onPlus, onMinus } = productActions('MENU')
+  const dish = foodOf(dishNamed(name))
+  await Promise.all([...taps].map((tap) => (tap === '+' ? onPlus : onMinus)(dish)))
+  expect(lines().map(({ quantity }) => quantity)).toEqual(left)
+})
+
 test('a product that has just sold out opens nothing and says why', async () => {
   for (const each of backend.model.stores) each.soldOut.add('10403')
   await add('10403')

@@ -7,6 +7,7 @@ import { useNewDay } from '@/common/base-core/hooks/useWhenDue'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
+import { useShareMenu } from '@/common/marketing/useShareApp'
 import { useDidReturn, usePage } from '@/platform/navigation/PageContext'
 import { ornament } from '@/platform/ornament'
 import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
@@ -32,6 +33,7 @@ const CONFIG_KEY = 'enterpriseCardBag'
 
 /** "卡包": the coupons of somebody who orders for a company. */
 export default function CardBagHomePage() {
+  useShareMenu(() => ({ title: '卡包' }))
   const params = usePage<WalletParams & { activityId?: string }>()?.options ?? {}
   const [given] = useState(() => ({ ...params }))
   useEffect(() => {
@@ -141,8 +143,6 @@ export default function CardBagHomePage() {
     </BasePage>
   )
 }
-
-Object.assign(CardBagHomePage, { onShareAppMessage: () => ({ title: '卡包' }) })
 
 const styles = StyleSheet.create({
   tabs: { flexDirection: 'row', height: ypx(44), backgroundColor: colors.surface },

@@ -1,3 +1,15 @@
+import { env } from '@/common/base-core/env'
+import { hostAddress } from '@/common/network/deployment'
+
+declare module '@/common/base-core/env' {
+  interface Configs {
+    /** The host that keeps the agreements. */
+    addPrimeProtocolDomain: string
+  }
+}
+
+env.addConfig({ addPrimeProtocolDomain: [['', hostAddress('ad')]] })
+
 /** Of the membership card that is sold at the table. */
 export const PRIME_PROTOCOL_KEY = 'huiyuanfufeixieyi'
 

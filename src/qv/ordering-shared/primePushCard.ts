@@ -37,7 +37,8 @@ export const getPrimeCardPromTip = (values: { cardPromTip?: string; CardPromTip?
   values.cardPromTip || values.CardPromTip || ''
 
 /** The first words in square brackets stand out. */
-function parsePrimeCardPromTip(text = ''): PrimeCopy {
+function parsePrimeCardPromTip(tip?: string | null): PrimeCopy {
+  const text = tip ?? ''
   const found = /\[([^\]]+)\]/.exec(text)
   if (!found) return { left: text, highlight: '', right: '' }
   return {

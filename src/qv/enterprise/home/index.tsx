@@ -5,6 +5,7 @@ import { nav } from '@/common/base-core/nav'
 import { yuan } from '@/common/base-core/number'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
+import { useShareMenu } from '@/common/marketing/useShareApp'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import '@/qv/address/core/popLoader'
 import { hidePhone } from '@/qv/address/services/addressUtils'
@@ -14,7 +15,7 @@ import { EnterpriseBanners } from '@/qv/enterprise/other/banner/EnterpriseBanner
 import { OTHER_PAGES } from '@/qv/enterprise/other/pageNames'
 import { myOrders, ORDER_LIST } from '@/qv/newOrderList/myOrders'
 import { COMPANY_HOME } from '@/qv/ordering/core/company'
-import { shareDecorator } from '@/qv/ordering/core/share'
+import { buildShareRecord, portalExtra } from '@/qv/ordering/core/share'
 import { Popup } from '@/qv/ordering-shared/popups/Popup'
 import { ConfirmPop } from './ConfirmPop'
 import employeePicture from './img/employee.svg'
@@ -32,11 +33,12 @@ import { useOrderingEntry } from './useOrderingEntry'
 const COUPONS = '@/qv/enterpriseCardBag/index'
 
 /** Where employees order to their company, and neighbours to their community. */
-function EnterpriseHomePage() {
+export default function EnterpriseHomePage() {
   const home = useHome()
   const { isCommunity, state, params } = home
   const entry = useOrderingEntry(params, home.intent)
   const { cmsData, portalProductList } = useAppSelector(({ enterprise_data }) => enterprise_data)
+  useShareMenu(() => buildShareRecord(COMPANY_HOME, 'portal', portalExtra({ isCommunity, cmsData })))
   return (
     <BasePage
       disableScroll
@@ -87,8 +89,6 @@ function EnterpriseHomePage() {
     </BasePage>
   )
 }
-
-export default shareDecorator({ path: COMPANY_HOME }, 'portal')(EnterpriseHomePage)
 
 function Customer({ isCommunity, state, signIn }: ReturnType<typeof useHome>) {
   const user = useAppSelector(({ initial_data }) => initial_data.userInfo)

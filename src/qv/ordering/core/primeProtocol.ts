@@ -1,15 +1,6 @@
 import { env } from '@/common/base-core/env'
-import { hostAddress } from '@/common/network/deployment'
 import { normalizePrimeCardProtocolData, type WireProtocol } from '@/qv/ordering-shared/primeProtocol'
 import { FetchUtil } from './FetchUtil'
-
-declare module '@/common/base-core/env' {
-  interface Configs {
-    addPrimeProtocolDomain: string
-  }
-}
-
-env.addConfig({ addPrimeProtocolDomain: [['', hostAddress('ad')]] })
 
 export async function fetchPrimeCardUserProtocol({
   key,

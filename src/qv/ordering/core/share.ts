@@ -34,7 +34,7 @@ interface PortalProps {
   cmsData?: Partial<Record<`${'community' | 'enterprise'}Share${'Title' | 'Image'}`, string>>
 }
 
-function portalExtra({ isCommunity, cmsData }: PortalProps): ShareExtra {
+export function portalExtra({ isCommunity, cmsData }: PortalProps): ShareExtra {
   const enterpriseType = isCommunity ? 'community' : 'enterprise'
   const picture = cmsData?.[`${enterpriseType}ShareImage`]
   return {
@@ -45,7 +45,7 @@ function portalExtra({ isCommunity, cmsData }: PortalProps): ShareExtra {
   }
 }
 
-/** Gives a page its share handler, which takes the page's properties. A company's menu is not for sharing. */
+/** For callers outside: gives a page a share handler, which takes its properties. A company's menu is not for sharing. */
 export function shareDecorator({ path }: { path: string }, type: string) {
   return <Page extends object>(page: Page) => {
     if (DataControl.isEnterprise() && type === 'menu') return page

@@ -10,6 +10,7 @@ import { findOrderItemOfProduct, isTradeUpLine } from '@/qv/ordering/services/fo
 import { type AddFoodOptions, addFood, showFood } from '@/qv/ordering/services/foodService'
 import { showInStockStores } from '@/qv/ordering/services/selection/selfStores'
 import { changeStore } from '@/qv/ordering/services/selection/store'
+import { areChangesPending } from '@/qv/ordering/state/cart/pendingChanges'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { menuState } from '@/qv/ordering/state/menu/slice'
 import { storeData } from '@/qv/ordering/state/store/slice'
@@ -30,21 +31,25 @@ function refuses(item: MenuProduct, more: number): boolean {
 }
 
 function remove(item: MenuProduct, pieces: number, screen: Screen) {
+  const count = countOf(item)
+  if (count === 0) return
   const orderItems = cartState().cartInfo?.orderItems ?? []
   const lines = orderItems.filter((line) => (line.productGroupId || line.linkId) === item.linkId)
-  if (lines.length === 0) return
   // What an offer has brought was not added here.
   const own = lines.filter((each) => each.itemSelfCanPlus && !isTradeUpLine(each))
-  if (own.length === 0 || (own.length > 1 && !canDirectAdd(item))) {
+  const isPlain = canDirectAdd(item)
+  // Fewer than the minimum cannot be bought, so the rest goes too.
+  const leavesTooFew = count - pieces < (item.minQty ?? 1)
+  // Its line may be on its way still, or gone by then.
+  if (isPlain && areChangesPending() && own.length === lines.length)
+    return addFood({ food: item, screen, quantity: -(leavesTooFew ? count : pieces) })
+  if (own.length === 0 || (own.length > 1 && !isPlain)) {
     toastInMiddle(`${own.length ? '不同规格' : '优惠'}的餐品请在购物车中删减`)
     return DataControl.openShopCartLayer(screen)
   }
-  const line = findOrderItemOfProduct({ product: { linkId: item.linkId }, orderItems: own })
-  // Fewer than the minimum cannot be bought, so the rest goes too.
-  const leavesTooFew = countOf(item) - pieces < (item.minQty ?? 1)
+  const { id } = findOrderItemOfProduct({ product: { linkId: item.linkId }, orderItems: own })
   const all = sumOf(own, ({ quantity }) => quantity)
-  const quantity = -(leavesTooFew ? all : Math.min(pieces, all))
-  return addFood({ food: { ...item, id: line.id }, screen, quantity })
+  return addFood({ food: { ...item, id }, screen, quantity: -(leavesTooFew ? all : Math.min(pieces, all)) })
 }
 
 function showStoresToFetchFrom({ linkId }: MenuProduct) {

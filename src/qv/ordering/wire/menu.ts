@@ -49,6 +49,10 @@ export interface WireProduct {
   discountStartFlag?: string
   appPromoTips?: string
   partPromo?: boolean
+  /** Two parts joined by "#". */
+  promotionTip?: string
+  /** "1": fetched without waiting. */
+  lightningTake?: string
   /** "1": sold out. */
   disabledStatus?: string
   minQty?: number

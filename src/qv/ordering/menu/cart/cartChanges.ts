@@ -14,7 +14,7 @@ let underWay: Promise<boolean> | undefined
 /** Whether the changes that are under way went through. */
 export const changesSettled = () => underWay ?? Promise.resolve(true)
 
-/** What waits behind a failed change is dropped with it: the customer is told once. */
+/** Waits for the change. What waits behind a failed one is dropped with it: the customer is told once. */
 function enqueue(changeOf: () => CartChange | undefined) {
   const turn = changesSettled()
     .then(async (mayGoOn) => {
@@ -26,6 +26,7 @@ function enqueue(changeOf: () => CartChange | undefined) {
       if (underWay === turn) underWay = undefined
     })
   underWay = turn
+  return turn
 }
 
 export const changeLineCount = ({ id }: CartLine, wanted: number) =>

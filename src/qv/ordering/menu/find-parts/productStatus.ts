@@ -1,5 +1,6 @@
 import { BUTTON_TYPE } from '@/qv/common-components/menu-list/constants'
 import { isInvalidFor } from '@/qv/ordering/state/cart/invalidItems'
+import { withCardLayout } from '@/qv/ordering/state/menu/menuItem'
 import type { MenuClass, MenuItem } from '@/qv/ordering/state/menu/records'
 import type { InvalidItem } from '@/qv/ordering/wire/cart'
 
@@ -35,23 +36,9 @@ export function asInMenu(findList: MenuItem[], menu: MenuClass[]): MenuItem[] {
     const now = known.get(item.linkId)
     if (!now) return item
     const { showPriceInfo, menuPriceInfo, showOriginPriceInfo, isSoldOut } = now
-    const { discountLabel, primeLabel, primeLabelPrice, prime_in_line, discount_in_line, menu_card_height } =
-      now
-    const labels = {
-      discountLabel,
-      primeLabel,
-      primeLabelPrice,
-      prime_in_line,
-      discount_in_line,
-      menu_card_height,
-    }
-    return {
-      ...item,
-      ...labels,
-      showPriceInfo,
-      menuPriceInfo,
-      showOriginPriceInfo,
-      ...(isSoldOut && soldOut),
-    }
+    const { discountLabel, primeLabel, primeLabelPrice } = now
+    const prices = { showPriceInfo, menuPriceInfo, showOriginPriceInfo }
+    const labels = { discountLabel, primeLabel, primeLabelPrice }
+    return withCardLayout({ ...item, ...prices, ...labels, ...(isSoldOut && soldOut) }, { inSearch: true })
   })
 }

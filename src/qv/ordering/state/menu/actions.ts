@@ -10,6 +10,7 @@ import { readRememberedCart } from '@/qv/ordering/state/cart/rememberedCart'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import type { MenuParams, OrderingReply } from '@/qv/ordering/wire/calls'
+import { MENU_FILTER_ID } from '@/qv/ordering/wire/codes'
 import type {
   ClassBanner,
   MenuLabelReply,
@@ -21,7 +22,7 @@ import type {
 } from '@/qv/ordering/wire/menu'
 import { formatMenuBannerList } from './banners'
 import { formatFindData } from './findItem'
-import { applyMenuLabels, formatZdkHorizontalFilters } from './labels'
+import { applyMenuLabels, formatZdkHorizontalFilters, tagIdsIn } from './labels'
 import { resetMenuList, showMenu } from './listActions'
 import {
   formatAiRecommendData,
@@ -32,7 +33,7 @@ import {
   renewAiRecommendData,
 } from './menuClasses'
 import type { MenuItem } from './records'
-import { doUpdateMenuData, menuState, updateAiRecommendData } from './slice'
+import { doUpdateMenuData, type MenuState, menuState, updateAiRecommendData } from './slice'
 
 /** What was asked about one store's menu must not land on the next one's. */
 const labelQuestions = newestOnly()
@@ -67,20 +68,32 @@ function labelled(
   menu: Pick<ReturnType<typeof menuState>, 'originFormatList' | 'specialPromotionList' | 'menuFilterVos'>,
 ) {
   const labels = sent?.menuFilterLabelVoMap ?? {}
+  const originFormatList = applyMenuLabels(labels, menu.originFormatList)
+  const known = tagIdsIn(originFormatList)
+  const tags = [
+    ...(sent?.menuFilterVos ?? []),
+    ...menu.menuFilterVos.filter((tag) => tag.isZdkHorizontalMenu),
+  ]
   return {
     menuFilterLabelVoMap: labels,
     fVersion: sent?.fVersion,
-    menuFilterVos: [
-      ...(sent?.menuFilterVos ?? []),
-      ...menu.menuFilterVos.filter((tag) => tag.isZdkHorizontalMenu),
-    ],
-    originFormatList: applyMenuLabels(labels, menu.originFormatList),
+    menuFilterVos: tags.filter(({ id }) => known.has(String(id))),
+    originFormatList,
     specialPromotionList: menu.specialPromotionList.map((item) => ({
       ...item,
-      promotionTip: labels[item.linkId]?.tipTitle,
+      promotionTip: labels[item.linkId]?.tipTitle || item.ownLabels?.promotionTip,
     })),
   }
 }
+
+/** The customer's filters and folds stay, but for a tag that no dish has any more. */
+const showRenewed =
+  (menu: ReturnType<typeof labelled> & Partial<MenuState>): Thunk<void> =>
+  (dispatch) => {
+    const [chosen = MENU_FILTER_ID.ALL] = DataControl.getValue('filterSelectedIds') ?? []
+    const isThere = chosen === MENU_FILTER_ID.ALL || menu.menuFilterVos.some(({ id }) => id === chosen)
+    dispatch(isThere ? showMenu(menu) : resetMenuList(menu))
+  }
 
 /** Puts the labels on the menu that is shown, or with `isNewMenu` on the one that is given, and shows that. */
 export const manipulationMenuLabelFilter =
@@ -90,7 +103,7 @@ export const manipulationMenuLabelFilter =
     const state = menuState()
     if (!isNewMenu || !menu) {
       const areNew = labels && labels.menuFilterLabelVoMap !== state.menuFilterLabelVoMap
-      if (areNew) dispatch(showMenu(labelled(labels, state)))
+      if (areNew) dispatch(showRenewed(labelled(labels, state)))
       return
     }
     labelQuestions.forget()
@@ -141,7 +154,7 @@ export const doRenewMenu = (): Thunk<Promise<void>> => async (dispatch) => {
   }
   const renewed = labelled(menu.menuLabel, shown)
   const strips = renewAiRecommendData(aiRecommendData, renewed.originFormatList)
-  dispatch(showMenu({ ...renewed, aiRecommendData: strips }))
+  dispatch(showRenewed({ ...renewed, aiRecommendData: strips }))
   if (bought.length) void dispatch(doGetYouLike(true))
 }
 

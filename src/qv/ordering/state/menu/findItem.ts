@@ -33,7 +33,7 @@ function formatFindItem(product: WireProduct, labels: LabelMap): MenuItem {
   const own = labels[base.linkId] ?? {}
   const found = {
     ...base,
-    ...labelFields(own),
+    ...labelFields(own, base),
     discountLabel: discountLabelOf(base),
     primeLabelPrice: separateLightPrice(own.primeLabelPrice ?? own.primePrice),
     promotionClass: base.promotionClass ?? '',

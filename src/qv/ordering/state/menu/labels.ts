@@ -37,11 +37,11 @@ function labelFilterIds(labels: ProductLabels): string[] {
 }
 
 /** Every field is named, so that a label which is gone (after a change of account, say) goes from the card too. */
-export function labelFields(labels: ProductLabels) {
+export function labelFields(labels: ProductLabels, { ownLabels }: MenuItem) {
   return {
     hotSaleLabel: labels.rankLabel,
-    promotionTip: labels.tipTitle,
-    lightningTake: labels.lightningTake,
+    promotionTip: labels.tipTitle || ownLabels?.promotionTip,
+    lightningTake: labels.lightningTake || ownLabels?.lightningTake,
     primeLabel: labels.primeLabel || labels.primeCardName,
     primeCardId: labels.primeCardId,
     primeLabelType: labels.primeLabelType,
@@ -66,7 +66,7 @@ export function applyItemLabels(
     const own = labels[item.linkId] ?? {}
     return withCardLayout({
       ...item,
-      ...labelFields(own),
+      ...labelFields(own, item),
       discountLabel: discountLabelOf(item),
       gFilter: isGuessYouLike
         ? undefined
@@ -81,4 +81,10 @@ export function applyMenuLabels(labels: LabelMap, classes: MenuClass[]): MenuCla
     menuOriginList: applyItemLabels(each.menuOriginList, { labels, isGuessYouLike: each.isGuessYouLike }),
     disabledMenuList: applyItemLabels(each.disabledMenuList, { labels, isGuessYouLike: each.isGuessYouLike }),
   }))
+}
+
+/** A tag that no dish has would empty the menu. */
+export function tagIdsIn(classes: MenuClass[]): Set<string> {
+  const dishes = classes.flatMap((each) => [...each.menuOriginList, ...each.disabledMenuList])
+  return new Set([String(MENU_FILTER_ID.ALL), ...dishes.flatMap(({ gFilter = [] }) => gFilter)])
 }

@@ -54,7 +54,14 @@ const menuData: WireMenuClass[] = [
 
 const labels = (menuFilterLabelVoMap: MenuLabelReply['menuFilterLabelVoMap']) => ({
   code: 0,
-  data: { menuFilterLabelVoMap, menuFilterVos: [] },
+  data: {
+    menuFilterLabelVoMap,
+    menuFilterVos: [
+      { id: MENU_FILTER_ID.ALL, filterName: '全部' },
+      { id: MENU_FILTER_ID.HOT, filterName: '热销' },
+      { id: MENU_FILTER_ID.NEW, filterName: '新品' },
+    ],
+  },
 })
 const rows = () => menuState().showMenuClassList.map(({ data }) => data.map(({ linkId }) => linkId).join(''))
 const pizzaHeader = () => menuState().showMenuClassList.at(-1)?.filterOptionInfo
@@ -100,6 +107,28 @@ test('a tag hides other products and empty classes, and holds when new labels co
   expect(rows()).toEqual(['b'])
   dispatch(resetMenuList())
   expect(rows()).toEqual(['ab', 'y', 'pr'])
+})
+
+test('a tag that no dish has is not offered, and one that is lost leaves the whole menu', () => {
+  const tags = () => menuState().menuFilterVos.map(({ filterName }) => filterName)
+  expect(tags()).toEqual(['全部', '热销'])
+  DataControl.setValues('filterSelectedIds', [MENU_FILTER_ID.HOT])
+  dispatch(filterOptionSelect({ isGlobalFilter: true }))
+  dispatch(manipulationMenuLabelFilter(labels({ b: { newProduct: '1' } })))
+  expect(tags()).toEqual(['全部', '新品'])
+  expect(rows()).toEqual(['ab', 'y', 'pr'])
+})
+
+test("a product's own tip shows while the labels have none for it", () => {
+  const menu = [{ ...menuData[0], menuList: [product('a', { promotionTip: '限2份' })] }]
+  const tip = () => menuState().originFormatList[0].menuOriginList[0].promotionTip
+  const none = labels({})
+  dispatch(manipulationMenuLabelFilter(none, true, { menuData: menu, menuLabel: none.data }))
+  expect(tip()).toBe('限2份')
+  dispatch(manipulationMenuLabelFilter(labels({ a: { tipTitle: '特惠' } })))
+  expect(tip()).toBe('特惠')
+  dispatch(manipulationMenuLabelFilter(labels({})))
+  expect(tip()).toBe('限2份')
 })
 
 test('a crust filters its class and is what the product pages start with', () => {

@@ -73,6 +73,7 @@ export function formatMenuItem({ item, type }: Conversion): MenuItem {
   const card: MenuItem = {
     ...item,
     ...simple,
+    ownLabels: { promotionTip: item.promotionTip, lightningTake: item.lightningTake },
     orgPrice: isReduced ? simple.orgPrice : undefined,
     showPriceInfo,
     menuPriceInfo: simple.price === undefined ? undefined : showPriceInfo,

@@ -14,6 +14,8 @@ export interface MenuItem extends Sent, Omit<MenuSectionItem, keyof Sent> {
   priceSale?: string
   primeCardId?: string
   promotionClass?: string
+  /** As the product was sent with them; they show while the menu's labels have nothing in their place. */
+  ownLabels?: Pick<WireProduct, 'promotionTip' | 'lightningTake'>
   /** The tags of the filter bar that it belongs to. Without the list it is shown under every tag. */
   gFilter?: string[]
 }

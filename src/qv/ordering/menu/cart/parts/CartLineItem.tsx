@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
@@ -7,6 +8,7 @@ import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
 import { QVTag } from '@/qv/common-components/common/tag/QVTag'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { allowedChange } from '@/qv/ordering/menu/cart/cartRules'
 import { MarkIcon } from '@/qv/ordering/menu/cart/pictures'
 import { canDirectAdd } from '@/qv/ordering/services/foodRecords'
 import type { Relations } from '@/qv/ordering/services/foodRelations'
@@ -21,7 +23,7 @@ interface CartLineItemProps {
   /** Another flow has just put it into the cart. */
   isMarked: boolean
   /** By how much the count is to change: one for plus and minus, or what a typed count differs by. */
-  onPressNum(item: CartLine, change: number): void
+  onPressNum(item: CartLine, change: number): Promise<unknown>
   onMealChange(item: CartLine): void
 }
 
@@ -44,11 +46,24 @@ export function CartLineItem({ item, isMarked, onPressNum, onMealChange }: CartL
   const isDish = item.lineKind === 'food'
   const canBeEdited = isDish && item.promotionCanChange && !canDirectAdd(item)
   const tags = tagsOf(item)
+  // The count changes with the tap; the price follows with the answer.
+  const [ahead, setAhead] = useState(0)
+  const count = quantity + ahead
+  function changeCount(wanted: number) {
+    const change = allowedChange({ ...item, quantity: count }, wanted)
+    setAhead((now) => now + change)
+    void onPressNum(item, wanted).finally(() => setAhead((now) => now - change))
+  }
   return (
     <View
       role="listitem"
       aria-label={nameCN}
-      style={[styles.line, item.myTicketType === 'sub' && styles.sub, isMarked && styles.marked]}
+      style={[
+        styles.line,
+        item.myTicketType === 'sub' && styles.sub,
+        isMarked && styles.marked,
+        count === 0 && styles.leaving,
+      ]}
     >
       <QVNetImage src={item.imgUrl} mode="aspectFill" style={styles.picture} />
       <View style={styles.texts}>
@@ -91,13 +106,13 @@ export function CartLineItem({ item, isMarked, onPressNum, onMealChange }: CartL
             <ProductStepper
               isDirect
               product={{ minQty: item.minQty, maxQty: item.maxQty || undefined }}
-              count={quantity}
+              count={count || quantity}
               textCanClick={DataControl.isEnterprise() || DataControl.isOrderSecretary()}
               plusDisable={!isDish || !item.itemSelfCanPlus}
               plusDisableClick={() => plusDisableClick(item)}
-              onPlus={() => onPressNum(item, 1)}
-              onMinus={() => onPressNum(item, -1)}
-              onPressNum={({ currentCount, preCount }) => onPressNum(item, currentCount - preCount)}
+              onPlus={() => changeCount(1)}
+              onMinus={() => changeCount(-1)}
+              onPressNum={({ currentCount, preCount }) => changeCount(currentCount - preCount)}
             />
           )}
         </View>
@@ -110,6 +125,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: rpx(20), paddingHorizontal: rpx(32), paddingVertical: rpx(20) },
   sub: { paddingLeft: rpx(80) },
   marked: { backgroundColor: '#FFF7F5' },
+  leaving: { opacity: 0.4, pointerEvents: 'none' },
   picture: {
     width: rpx(132),
     height: rpx(132),
