@@ -1,13 +1,15 @@
 import { endVisit } from '@table/globalData'
+import { giftOfferFor } from '@table/menu/giftOffers'
 import { menuData, productOf } from '@table/menu/menuData'
 import { leaveTable } from '@table/orderStep/joinTable'
 import { orderStep } from '@table/orderStep/orderStep'
+import { tableGlobal } from '@table/state/global/slice'
 import { getQueryMenuData } from '@table/state/menu/loadMenu'
 import { pressFood } from '@table/state/menu/pressFood'
 import { offerAiMenuFood } from '@table/state/menu/recommendations'
 import { menuActions, menuState } from '@table/state/menu/slice'
 import { loadMenuOrnaments } from '@table/state/misc/queries'
-import { miscState } from '@table/state/misc/slice'
+import { miscActions, miscState } from '@table/state/misc/slice'
 import { queryVGoldAndCouponList, tableClaims } from '@table/state/offers/claims'
 import { applyGodCoupon, checkCoupon, chooseFoodCoupon } from '@table/state/offers/couponEngine'
 import { couponState } from '@table/state/offers/couponSlice'
@@ -17,18 +19,22 @@ import {
   addTradeUp,
   getAiPromotions,
   getMenuPromotions,
+  menuPromotionGroups,
   selectGiveFullGift,
 } from '@table/state/offers/promotions'
 import { loadVGoldRules, onChangeUseVjin } from '@table/state/offers/vgold'
 import { vGoldBar, vjinState } from '@table/state/offers/vjinSlice'
-import { changeCart } from '@table/state/orders/cart'
+import { changeCart, getShoppingCart } from '@table/state/orders/cart'
+import { splitOrderedItems } from '@table/state/orders/lines/mergeLines'
 import { tableOrder } from '@table/state/orders/slice'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { store } from '@/common/base-core/store/store'
 import { hostModules } from '@/platform/host/bridge'
+import { issue } from './model/offers/issue'
 import { createBackend } from './server'
 import { connectApp } from './testing/connectApp'
+import { DinerPhone } from './testing/diner'
 import { linkIdOf } from './testing/linkIdOf'
 
 // A member's benefits on the table's order, over HTTP.
@@ -88,6 +94,29 @@ test('the first god coupon is used by itself, only once, and keeps no better one
   expect([due(), await applyGodCoupon()]).toEqual([before - 2000, undefined])
 })
 
+test.each([
+  ['one that goes with no other', 'R1002', 'C1001'],
+  ['a better one', 'C1001', 'W1015'],
+])('a deskmate’s coupon does not make way for %s unasked', async (_case, mates, own) => {
+  const { members, now } = backend.model
+  const [ann, ben] = ['13800000001', '13800000002'].map((phone) => members.find(phone)!)
+  issue(ann, own, now(), own === 'W1015' ? { value: 3000, from: 0, grown: true } : {})
+  const phone = new DinerPhone(backend, 'bensPhone')
+  phone.signIn(ben.phone)
+  await phone.sitDown('A01', 'SHA001', { joinsMates: true })
+  const { code: couponCode } = issue(ben, mates, now())
+  const use = { useCount: 1, useType: 1, validPromotionType: 0 } as const
+  await phone.get('usePromotion', { ...use, couponCode, conditionItems: [], items: [] })
+  await getShoppingCart()
+  const { coupons, greatCoupons } = (await getCouponList())!
+  const before = due()
+  const outcome = checkCoupon([...coupons, ...greatCoupons].find(({ activityId }) => activityId === own)!)
+  await vi.waitFor(() => expect(tableGlobal().confirms.at(-1)?.title).toContain('替换同桌的'))
+  const [keep] = tableGlobal().confirms.at(-1)!.opts!
+  keep.onClick!()
+  expect([await outcome, due()]).toEqual([{ state: 'refused' }, before])
+})
+
 test('V-gold is put on the order by a rule, and taken off', async () => {
   await loadVGoldRules()
   const { selectRuleVos, isChecked, vSuccess } = vjinState()
@@ -116,6 +145,36 @@ test('a gift that the order has earned, and a dish at a special price', async ()
   const [offer] = await getAiPromotions()
   expect(await addTradeUp(offer)).toBe(true)
   expect(tableOrder()!.items.at(-1)?.realPrice).toBe(offer.price)
+})
+
+test('an offer that is tied to coupons is for who has one', async () => {
+  await loadMenuOrnaments()
+  const offers = miscState().promoData!.promotionInfo!
+  const cola = productOf(linkIdOf('可乐'))!
+  const isOffered = (relativeValue: string) => {
+    const promotions = offers.promotions?.map((each) => ({ ...each, relativeType: '15', relativeValue }))
+    const promoData = { ...miscState().promoData, promotionInfo: { ...offers, promotions } }
+    store.dispatch(miscActions.updateMisc({ promoData }))
+    return [Boolean(giftOfferFor(cola)), menuPromotionGroups().fullReduction.items.length > 0]
+  }
+  expect([isOffered('C1003'), isOffered('none')]).toEqual([
+    [true, true],
+    [false, false],
+  ])
+})
+
+test('each free drink goes with the one for which it was chosen', async () => {
+  const pair = (given: string) => [
+    { ...dish('可乐'), promotionCode: 'BG1001', discountRelFlag: 2 },
+    { ...dish(given), promotionCode: 'BG1001', discountRelFlag: 1 },
+  ]
+  for (const given of ['珍珠奶茶', '鲜柠檬红茶', '热牛奶']) await changeCart(pair(given))
+  const drinks = () => splitOrderedItems(tableOrder()!.items).unorderedList.slice(2)
+  const given = () => drinks().map(({ _giveaway }) => _giveaway?.nameCn)
+  expect(given()).toEqual(['珍珠奶茶', '鲜柠檬红茶', '热牛奶'])
+  const { itemId, linkId } = drinks()[1]
+  await changeCart([{ itemId, linkId, quantity: -1, isMenuItem: false }])
+  expect(given()).toEqual(['珍珠奶茶', '热牛奶'])
 })
 
 test('the diner’s own choice goes with the coupon', async () => {

@@ -13,7 +13,7 @@ import type { Customer } from './offers/coupons'
 import { fullGift, giftsOnSale, isFullGift } from './offers/fullGift'
 import { enjoys, membershipCards, priceCard } from './offers/membershipCards'
 import { isTradeUp, tradeUp, tradeUpPriceOf, tradeUpsIn } from './offers/tradeUps'
-import { isOfTwo, twoForOne } from './offers/twoForOne'
+import { isInPair, isOfTwo, twoForOne } from './offers/twoForOne'
 import type { Order } from './orders'
 import { furtherCopiesId } from './pricing'
 import { Refusal } from './Refusal'
@@ -178,7 +178,7 @@ function lineFor(chain: Chain, cart: Cart, item: NotedChange, member?: Member): 
     .filter((line) => line.promotionCode === promotionCode && line.diner === cart.diner)
     .filter((line) => panelOf(line) === panelOf(item))
     .find((line) => line.made.key === made.key && line.made.product === made.product && !line.couponCode)
-  if (same && !couponCode) return same
+  if (same && !couponCode && !isInPair(same)) return same
   const line = {
     id: item.formerId ?? String(++cart.linesStarted),
     quantity: 0,

@@ -100,10 +100,15 @@ export function couponRecord(holder: Holder, coupon: Coupon): WireCoupon {
   const inUse = standing.used.includes(coupon)
   const faults = faultsOf(holder, coupon, standing)
   const [reason] = Object.values(faults)
+  const { growsTo, grown } = coupon
+  const growth = growthOn(coupon, standing.foodTotal)
+  // It grows once, so who lacks little is told.
+  const next = !grown && growth && growsTo?.find(({ value }) => value > growth.value)
   return {
     ...offerRecord(chain, coupon),
     couponCode: coupon.code,
-    deductionAmountMax: growthOn(coupon, standing.foodTotal)?.value,
+    deductionAmountMax: growth?.value,
+    ...(next && { useLimitDesc: [`满${yuan(next.from)}元可膨胀至${yuan(next.value)}元`] }),
     validStartTime: coupon.validFrom,
     validEndTime: coupon.validUntil,
     statusTags: statusTagsOf(chain, member, coupon),

@@ -131,8 +131,9 @@ export function couponApi(chain: Chain) {
       if (!packet?.growsTo) throw new Refusal(CANNOT_EXPAND, '暂不支持膨胀')
       const { foodTotal } = holderOf(member, before).standing
       expand(member, packet.code, growthOn(packet, foodTotal)?.from)
-      // It is used at once; where the cart is too small for it now, the reply says so.
-      const cart = withCoupon({ chain, cart: before, member }, packet)
+      // It is used at once, unless the cart is too small for it or has a better one.
+      packet.awaitedSince = chain.now()
+      const cart = withAwaited(member, before)
       return {
         ...keepAndReply(chain, visit, { cart }, member),
         expandedSaleAmount: packet.value,

@@ -4,9 +4,9 @@ import { changedCart, emptyCart } from '../carts'
 import { Chain } from '../chain'
 import { priceCart } from '../pricing'
 import { dishNamed } from '../products'
-import { checkedCoupons, withCoupon } from './cartCoupons'
+import { checkedCoupons, standingOf, withCoupon } from './cartCoupons'
 import { campaignsFor, claim } from './claims'
-import { reasonAgainst, walletOf } from './coupons'
+import { faultsOf, reasonAgainst, walletOf } from './coupons'
 import { expand, growthOn } from './growth'
 import { issue } from './issue'
 
@@ -52,6 +52,17 @@ test.each([
   for (const id of coupons) apply(id)
   expect(bill()).toMatchObject({ total: plain.total - saved, originTotal: plain.originTotal })
   expect(told().split('，')[0]).toBe(reason)
+})
+
+test('a coupon that goes with no other is for nobody who saves more with several', () => {
+  const { clock, member, who, apply } = customer(5)
+  const coupon = issue(member, 'C1001', clock.now)
+  const faults = () => Object.values(faultsOf(who, coupon, standingOf(who)))
+  issue(member, 'B1002', clock.now)
+  apply('B1002')
+  expect(faults()).toEqual([])
+  apply('R1002')
+  expect(faults()).toEqual(['不可与信用卡满150减15元券同时使用'])
 })
 
 test.each([

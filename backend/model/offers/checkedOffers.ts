@@ -8,7 +8,7 @@ import type { Customer } from './coupons'
 import { earnsGift, fullGift, isFullGift } from './fullGift'
 import { isForSale, membershipCards } from './membershipCards'
 import { earnsTradeUps, isTradeUp, tradeUp } from './tradeUps'
-import { giftsTooMany, isGivenAlong } from './twoForOne'
+import { isGivenAlong, pairsOf } from './twoForOne'
 
 interface Checked {
   cart: Cart
@@ -61,13 +61,11 @@ function checkedGift({ chain, cart, member }: Customer): Checked {
 
 /** The free one of two goes with the one that was bought. */
 function checkedTwoForOne({ cart }: Customer): Checked {
-  let tooMany = giftsTooMany(cart.lines)
-  if (tooMany <= 0) return { cart, invalidItems: [] }
+  const pairs = pairsOf(cart.lines)
   const lines = cart.lines.map((line) => {
     if (!isGivenAlong(line) || line.placedAt) return line
-    const gone = Math.min(Math.max(0, tooMany), line.quantity)
-    tooMany -= gone
-    return { ...line, quantity: line.quantity - gone }
+    const { quantity = 0 } = pairs.find(({ given }) => given === line)?.bought ?? {}
+    return { ...line, quantity: Math.min(quantity, line.quantity) }
   })
   return { cart: { ...cart, lines: lines.filter(({ quantity }) => quantity > 0) }, invalidItems: [] }
 }

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import { yuan } from '@/common/base-core/number'
+import { sumOf, yuan } from '@/common/base-core/number'
 import { weekdayOf } from '@/common/base-core/utilities/clock'
 import { day } from '@/common/base-core/utilities/durations'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
@@ -96,21 +96,23 @@ export const FAULT = {
   CONFLICT: '435',
 }
 
+const excludes = (coupon: Coupon, other: Coupon) =>
+  kindOfCoupon(coupon) !== kindOfCoupon(other) && Boolean(coupon.exclusive || other.exclusive)
+
 /**
  * The one takes the place of the other on the whole order: it has one coupon of a kind, and where two exclude each other,
  * the one that is worth less makes way. So nothing smaller keeps out what the member waits for.
  */
-export function replaces(coupon: Coupon, other: Coupon): boolean {
-  if (coupon.goods || other.goods) return false
-  const excludes = coupon.exclusive || other.exclusive
-  return kindOfCoupon(coupon) === kindOfCoupon(other) || Boolean(excludes && other.value < coupon.value)
-}
+export const replaces = (coupon: Coupon, other: Coupon) =>
+  !(coupon.goods || other.goods) &&
+  (excludes(coupon, other) ? other.value < coupon.value : kindOfCoupon(coupon) === kindOfCoupon(other))
 
 function conflictOf(coupon: Coupon, used: Coupon[]): string | undefined {
-  const others = used.filter((other) => !replaces(coupon, other))
-  const rival = others.find((other) => other.code !== coupon.code && (coupon.exclusive || other.exclusive))
+  const makingWay = used.filter((other) => replaces(coupon, other))
+  const isWorthMore = coupon.value > sumOf(makingWay, ({ value }) => value)
+  const rival = used.find((other) => excludes(coupon, other) && !(isWorthMore && makingWay.includes(other)))
   if (rival) return `不可与${rival.name}同时使用`
-  if (coupon.specialPrice && others.some(({ specialPrice }) => specialPrice)) return '每笔订单限用1张特价券'
+  if (coupon.specialPrice && used.some(({ specialPrice }) => specialPrice)) return '每笔订单限用1张特价券'
 }
 
 const channelNames: Record<string, string | undefined> = {

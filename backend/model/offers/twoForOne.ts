@@ -1,4 +1,3 @@
-import { sumOf } from '@/common/base-core/number'
 import type { CartLine } from '../carts'
 import { dishNamed, type Product } from '../products'
 
@@ -16,18 +15,23 @@ export const isOfTwo = ({ linkId }: Product) => twoForOne.dishes.includes(linkId
 const isBought = ({ promotionCode }: CartLine) => promotionCode === twoForOne.code
 export const isGivenAlong = ({ promotionCode }: CartLine) => promotionCode === twoForOne.giftCode
 
-/** As many are free as are bought. Answers how many too many there are. */
-export const giftsTooMany = (lines: CartLine[]) =>
-  sumOf(lines.filter(isGivenAlong), ({ quantity }) => quantity) -
-  sumOf(lines.filter(isBought), ({ quantity }) => quantity)
+/** Each pair has lines of its own: another one may have another gift. */
+export const isInPair = (line: CartLine) => isBought(line) || isGivenAlong(line)
+
+/** What is free, with what was bought just before it. */
+export function pairsOf(lines: CartLine[]) {
+  let bought: CartLine | undefined
+  return lines.flatMap((line) => {
+    const former = bought
+    if (isInPair(line)) bought = isBought(line) ? line : undefined
+    return former && isGivenAlong(line) ? [{ bought: former, given: line }] : []
+  })
+}
 
 /** By the id of each line, the pair that it belongs to. */
-export function pairsIn(lines: CartLine[]): Map<string, string> {
-  const given = lines.filter(isGivenAlong)
-  return new Map(
-    lines.filter(isBought).flatMap(({ id }, place) => {
-      const pair = `${twoForOne.code}-${place + 1}`
-      return given[place] ? [[id, pair] as const, [given[place].id, pair] as const] : []
-    }),
+export const pairsIn = (lines: CartLine[]) =>
+  new Map(
+    pairsOf(lines).flatMap(({ bought, given }, place) =>
+      [bought, given].map(({ id }) => [id, `${twoForOne.code}-${place + 1}`] as const),
+    ),
   )
-}

@@ -13,7 +13,8 @@ import type { SameCoupon } from './wire'
 /** The codes of a coupon; of each one, where a card stands for several. */
 export default function CodePage() {
   const coupon = useWallet('currentCouponInfo')
-  const codes: SameCoupon[] = coupon ? (coupon.sameCoupon ?? [coupon]) : []
+  const { sameCoupon = [] } = coupon ?? {}
+  const codes: SameCoupon[] = coupon && sameCoupon.length === 0 ? [coupon] : sameCoupon
   return (
     <BasePage
       showCustomHeader

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { screen } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { useShareMenu } from '@/common/marketing/useShareApp'
 import { usePage } from '@/platform/navigation/PageContext'
 import { ornament } from '@/platform/ornament'
 import { useEver } from '@/platform/useEver'
@@ -23,6 +24,7 @@ const QvWYSIWYGPop = ornament(() => import('@/common/ad-popup/QvWYSIWYGPop'))
 
 /** "优惠券": all that the member can use, of this brand and of the maker's others. */
 export default function WalletPage() {
+  useShareMenu(() => ({ title: '卡包' }))
   const { ActivityID, ...options } = usePage<PageParams & { ActivityID?: string }>()?.options ?? {}
   const params = ActivityID ? { ...options, activityId: ActivityID } : options
   const { list, signIn } = useWalletPage(params)

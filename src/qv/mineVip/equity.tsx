@@ -34,7 +34,7 @@ interface EquityParams {
 
 const levelOf = (value: unknown) => (Number(value) >= 1 && Number(value) <= 4 ? Number(value) : 0)
 
-const codeOf = ({ benefitGroupCode, benefitCode }: Benefit) => benefitGroupCode ?? benefitCode
+const codeOf = ({ benefitGroupCode, benefitCode }: Benefit) => benefitGroupCode || benefitCode
 
 /** The details of a level's benefits: what each is, from which level it is there, and what can be claimed. */
 export default function EquityPage() {

@@ -97,6 +97,8 @@ test('the wallet has a dot from more coupons than at the last look until it is o
   couponsSeen()
   expect([await hasDot(one, 5), await hasDot(one, 7)]).toEqual([false, true])
   couponsSeen()
+  expect([await hasDot(one, 8), await hasDot(one, 9)]).toEqual([false, true])
+  couponsSeen()
   expect(await hasDot(other, 3)).toBe(true)
   couponsSeen()
   expect(await hasDot(other, 0)).toBe(false)

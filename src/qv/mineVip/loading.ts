@@ -148,9 +148,11 @@ export async function loadHomeGrid({ gridVip }: VipConfig, user: HostUser | null
       ...(index === coupon && showsDot && { qvMineVipGridShowDot: true }),
       ...(index === prime && { qvMineVipGridShowPrime: true }),
     }))
-  setMineHome({ grid: gridWith(mineHome().grid.some((entry) => entry.qvMineVipGridShowDot)) })
-  if (user?.token && coupon >= 0 && (await hasNewCoupons(user)) && isShown(user))
-    setMineHome({ grid: gridWith(true) })
+  const { grid, walletSeenBy } = mineHome()
+  setMineHome({ grid: gridWith(grid.some((entry) => entry.qvMineVipGridShowDot)), walletSeenBy: undefined })
+  if (!user?.token || coupon < 0 || !(await hasNewCoupons(user))) return
+  // What was claimed in the wallet is not news.
+  if (isShown(user) && walletSeenBy !== codeOf(user)) setMineHome({ grid: gridWith(true) })
 }
 
 /** What is there already stays when the content cannot be read. */

@@ -48,6 +48,8 @@ interface MineHomeState {
   levelFeeds: FeedItem[]
   primeInfo: PrimeInfo
   benefitForHome: Partial<HomeBenefits>
+  /** Who has been in the wallet since the number of coupons was last looked at. */
+  walletSeenBy?: string
 
   // Only callers outside read what follows.
   /** The level that the level page opens with: the member's own. */
@@ -122,7 +124,8 @@ export const setMineHome = (fields: Partial<MineHomeState>) => void store.dispat
 export const withoutDot = () => mineHome().grid.map((entry) => ({ ...entry, qvMineVipGridShowDot: false }))
 
 /** The member sees the wallet, where the new coupons are. */
-export const couponsSeen = () => setMineHome({ grid: withoutDot() })
+export const couponsSeen = () =>
+  setMineHome({ grid: withoutDot(), walletSeenBy: mineHome().user?.su?.userCode })
 
 /** Until it is known what each takes. */
 const levelNames: LevelStep[] = ['会员', '白银会员', '白金会员', '黑金会员'].map((name, index) => ({

@@ -9,7 +9,7 @@ import { kindOfUse } from '@/qv/cardBag/walletConfig'
 import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
 import dineIn from '@/qv/common-components/business/benefit-layer/parts/dineIn.svg'
 import { CodeBox } from './CodeBox'
-import { orderWithCoupon } from './goToUseCoupon'
+import { isForPartner, orderWithCoupon } from './goToUseCoupon'
 import { UseSheet, type UseSheetHandle } from './UseSheet'
 import { buildUseChannelEntries } from './useChannelEntries'
 import { CHANNEL_INDEX } from './useLink'
@@ -54,8 +54,8 @@ function Ways({ coupon, close }: { coupon: WalletCoupon; close(): void }) {
     subBrandId,
     offered.map(([, way]) => way),
   )
-  const isForPartner = channels.includes('ThirdPart') || Boolean(coupon.extandValue.ThirdPartyShowCode)
-  const showsCode = isForPartner || channels.includes('CPOS')
+  const isPartners = isForPartner(coupon)
+  const showsCode = isPartners || channels.includes('CPOS')
   return (
     <>
       {offered.length === 0 ? (
@@ -81,7 +81,7 @@ function Ways({ coupon, close }: { coupon: WalletCoupon; close(): void }) {
       {showsCode ? (
         <CouponCode
           coupon={coupon}
-          tip={isForPartner ? '在合作伙伴处输入或出示券码即可使用' : '到店点餐时，向收银员出示券码'}
+          tip={isPartners ? '在合作伙伴处输入或出示券码即可使用' : '到店点餐时，向收银员出示券码'}
           close={close}
         />
       ) : (

@@ -91,6 +91,10 @@ interface UseContext {
   openDefaultUse(options: { couponInfo: WalletCoupon; title: string }): void
 }
 
+/** A partner reads its code. */
+export const isForPartner = ({ couponUsedChannelsList, extandValue }: WalletCoupon) =>
+  couponUsedChannelsList.includes('ThirdPart') || extandValue.ThirdPartyShowCode?.toLowerCase() === 'yes'
+
 async function openOwn(coupon: WalletCoupon, settings: UseSettings, { filterTag, openGoUse }: UseContext) {
   const channels = coupon.couponUsedChannelsList
   const isOrdering = (channel: Channel): channel is keyof typeof CHANNEL_INDEX =>
@@ -99,11 +103,8 @@ async function openOwn(coupon: WalletCoupon, settings: UseSettings, { filterTag,
   if (channels.length === 1 && channels[0] === 'CPOS') return openGoUse(coupon)
   const chosen = filterChannels[filterTag]
   if (chosen !== undefined) return jumpToCouponUse(coupon, chosen, settings)
-  if (ordering.length === 0) {
-    const showsCode = coupon.extandValue.ThirdPartyShowCode?.toLowerCase() === 'yes'
-    if (showsCode || channels.includes('ThirdPart')) return openGoUse(coupon)
-    return jumpToCouponUse(coupon, undefined, settings)
-  }
+  if (ordering.length === 0)
+    return isForPartner(coupon) ? openGoUse(coupon) : jumpToCouponUse(coupon, undefined, settings)
   const isForTable = channels.includes('PreOrder') && channels.includes('CPOS')
   if (ordering.length > 1 || isForTable) return openGoUse(coupon)
   return jumpToCouponUse(coupon, CHANNEL_INDEX[ordering[0]], settings)

@@ -5,6 +5,7 @@ import { agrees } from '@table/utils/dialogs'
 import type { TableMenuItem } from '@table/wire/menuItem'
 import { yuan } from '@/common/base-core/number'
 import { checkCouponNeedSelect, type PreparedCoupon, replacementIn, withReplacement } from './couponFoods'
+import { couponState } from './couponSlice'
 import type { CouponView } from './couponView'
 
 /** What a diner is asked before a coupon is used. */
@@ -24,16 +25,25 @@ export async function withAgreedDishes(ready: PreparedCoupon): Promise<PreparedC
   return (await agreesTo('券内餐品已售罄', text)) ? withReplacement(ready) : undefined
 }
 
+const goesAlone = (code: string) =>
+  couponState().usedCoupon.some(
+    ({ couponCode, coupon }) => couponCode === code && Number(coupon?.isExcluded) % 10 === 1,
+  )
+
 /** An order takes one coupon of a kind off its amount, or one that goes with no other. This one would make way. */
 export function rivalOf({ couponCode, promotionMarkers = [], mutex }: CouponView) {
-  const rival = tableOrder()?.usedPromotions?.find(
+  const rivals = (tableOrder()?.usedPromotions ?? []).filter(
     (used) =>
       used.orderDiscount &&
       used.couponCode &&
       used.couponCode !== couponCode &&
-      (mutex === 1 || used.promotionMarkers?.join() === promotionMarkers.join()),
+      (mutex === 1 ||
+        goesAlone(used.couponCode) ||
+        used.promotionMarkers?.join() === promotionMarkers.join()),
   )
-  return rival && { ...rival, isMates: isMatesCoupon(rival) }
+  const mates = rivals.find(isMatesCoupon)
+  const rival = mates ?? rivals[0]
+  return rival && { ...rival, isMates: Boolean(mates) }
 }
 
 /** Nobody's coupon makes way for a deskmate's unasked. */

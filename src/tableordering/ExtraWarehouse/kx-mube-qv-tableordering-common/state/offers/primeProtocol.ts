@@ -1,5 +1,6 @@
-import { hostAddress } from '@/common/network/deployment'
+import { env } from '@/common/base-core/env'
 import { fetchJSON } from '@/common/network/fetchJSON'
+import { join } from '@/common/network/ZrsApi'
 import {
   normalizePrimeCardProtocolData,
   PRIME_PROTOCOL_KEY,
@@ -8,7 +9,7 @@ import {
 
 /** The agreement of the membership card as plain text; null when there is none. */
 export async function fetchPrimeCardUserProtocol() {
-  const address = `${hostAddress('ad')}ad/public/configure?key=${PRIME_PROTOCOL_KEY}`
+  const address = join(env.configs.addPrimeProtocolDomain, `/ad/public/configure?key=${PRIME_PROTOCOL_KEY}`)
   return normalizePrimeCardProtocolData(
     await fetchJSON<{ data?: WireProtocol }>(address, undefined, 5000, false),
   )

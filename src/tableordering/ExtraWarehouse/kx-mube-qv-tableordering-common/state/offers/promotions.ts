@@ -5,7 +5,6 @@ import { reBuildFood } from '@table/menu/reBuildFood'
 import { tableRequest } from '@table/request/tableRequest'
 import { miscState } from '@table/state/misc/slice'
 import { changeOrder } from '@table/state/orders/changeOrder'
-import { filterRelativePromotions } from '@table/state/orders/lines/description'
 import { offerSlots } from '@table/state/orders/offerSlots'
 import { orderId, tableOrder } from '@table/state/orders/slice'
 import type { StorePromotion } from '@table/wire/miscCalls'
@@ -14,7 +13,6 @@ import type { TradeUpPromotion } from '@table/wire/promotionCalls'
 import { yuan } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
-import { couponState } from './couponSlice'
 import {
   DISCOUNT_TYPE,
   discountsActions,
@@ -23,6 +21,7 @@ import {
   type OfferedFood,
   type TradeUpFood,
 } from './discountsSlice'
+import { storePromotions } from './storePromotions'
 import { vjinActions, vjinState } from './vjinSlice'
 
 /** Offers that come by themselves once enough is ordered: gifts, amounts and shares off, dishes at a special price. */
@@ -60,8 +59,7 @@ export function menuPromotionGroups(): {
   fullReduction: MenuPromotionGroup
   fullDiscount: MenuPromotionGroup
 } {
-  const offered = miscState().promoData?.promotionInfo?.promotions ?? []
-  const promotions = filterRelativePromotions(couponState().couponList, offered).filter(isOnOrder)
+  const promotions = storePromotions().filter(isOnOrder)
   const gifts = promotions.filter(isGift)
   const others = promotions.filter((promotion) => !isGift(promotion))
   const group = (discountType: MenuPromotionGroup['discountType'], items: StorePromotion[]) => ({
