@@ -160,12 +160,13 @@ test('a dish can be changed up to its limit, and is left alone once a deskmate h
   await sitTogether('A13')
   // No order holds more than two of them.
   const durian = linkIdOf('金枕榴莲比萨')
-  await changeCart([dish(`${durian}-crust1-size1`, 2)])
-  const change = async (linkId: string) => {
-    const [oldDish] = tableOrder()!.items
-    return (await replaceCartDish({ oldDish, newDish: { linkId } })).code
-  }
-  expect(await change(`${durian}-crust2-size1`)).toBe(0)
+  await changeCart([dish(`${durian}-crust1-size1`)])
+  const [opened] = tableOrder()!.items
+  // Its plus was tapped just before it was opened.
+  await changeCart([dish(`${durian}-crust1-size1`)])
+  const change = async (linkId: string, [oldDish] = tableOrder()!.items) =>
+    (await replaceCartDish({ oldDish, newDish: { linkId } })).code
+  expect(await change(`${durian}-crust2-size1`, [opened])).toBe(0)
   expect(tableOrder()!.items).toMatchObject([{ linkId: `${durian}-crust2-size1`, quantity: 2 }])
 
   await mate.get('saveOrder')

@@ -65,6 +65,13 @@ test('a plain dish is counted at once, and the minus takes it off again', async 
   expect(lines()).toEqual([['香辣鸡翅', 1, expect.any(Number)]])
   await menuMinusButtonClick(food(wings))
   expect([lines(), selected()]).toEqual([[], 0])
+
+  // What was suggested has a line of its own.
+  await pressFood(food(wings))
+  await pressFood({ ...food(wings), makeUpFlag: true })
+  expect(lines()).toHaveLength(2)
+  for (const _ of lines()) await menuMinusButtonClick(food(wings))
+  expect(lines()).toEqual([])
 })
 
 test('the menu lists every class, and what is sold out stands last in its class', async () => {

@@ -156,7 +156,8 @@ test('what callers hand over is the state', async () => {
   expect(store.getState().orders.order).toBe(null)
 })
 
-test('the shared record has every product of every class, also what the diner bought before', () => {
+test('the shared record has every product of every class, what the diner bought before and what was asked for', async () => {
+  await ask('Menu', 'getFoodDetailByLinkId', salad)
   const { menuMap, simpleClasses } = getInfo<{ default: typeof SharedData }>(
     'tableorderingExtraWarehouseKxmubeqvtableorderingcommonGlobalData',
   )!.default
@@ -166,6 +167,7 @@ test('the shared record has every product of every class, also what the diner bo
     linkIds.map(({ linkId }) => ({ linkId, classId })),
   )
   expect(menuMap.get(`c_${classId}`)).toBe(simpleClasses[0])
+  expect(menuMap.get(salad.linkId)).toMatchObject({ ...salad, cnName: '凯撒沙拉' })
 })
 
 const meal = {

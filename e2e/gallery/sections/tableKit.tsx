@@ -1,5 +1,4 @@
 import { TableLoading } from '@table/published/loading'
-import { AddButton } from '@tableKit/kit/AddButton'
 import { AiLayout } from '@tableKit/kit/AiLayout'
 import { Bubble } from '@tableKit/kit/Bubble'
 import { Egg } from '@tableKit/kit/Egg'
@@ -11,7 +10,6 @@ import { Header, Headerhm } from '@tableKit/kit/Header'
 import { HeaderLayout } from '@tableKit/kit/HeaderLayout'
 import { ImageText } from '@tableKit/kit/ImageText'
 import { useData } from '@tableKit/kit/itempriceHooks'
-import { PulseRing } from '@tableKit/kit/PulseRing'
 import { type KitPicture, kitPictures } from '@tableKit/kit/pictures'
 import { RefillTag } from '@tableKit/kit/RefillTag'
 import type { SheetHandle } from '@tableKit/kit/SlidingSheet'
@@ -109,14 +107,7 @@ export default function TableKit() {
               <Text>保存喜好</Text>
             </Pressable>
           </Group>
-          <Group title="AddButton, PulseRing, Egg">
-            <AddButton title="加购" picture="/pictures/pizza/10101.svg" onPress={() => {}} />
-            <View>
-              <GradientButton width={320} height={80} radius={44}>
-                <Text style={styles.white}>去凑单</Text>
-              </GradientButton>
-              <PulseRing />
-            </View>
+          <Group title="Egg">
             <Egg customStyle={styles.egg} />
           </Group>
           <Group title="PageLinkButton, TableLoading">

@@ -6,8 +6,9 @@ import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
 import getUserInfo from '@/tableordering/ExtraWarehouse/slots/getUserInfo'
 import onClickBack from '@/tableordering/ExtraWarehouse/slots/onClickBack'
 import {
-  queryOrderExclusiveGift,
-  queryOrderPointProgress,
+  askForGifts,
+  askForPointProgress,
+  marketingParamsOf,
 } from '@/tableordering/ExtraWarehouse/slots/orderMarketingActivities'
 
 /** The order's page asks as the diner who sat at the table, signed in or not. */
@@ -16,6 +17,7 @@ export function handInOrderDetailSlots() {
   orderDetailSlots.goBack = onClickBack
   orderDetailSlots.returnToTable = () =>
     nav.reLaunch(tablePages.welcome, { storecode: scannedStoreCode(), tableid: GlobalData.tableID })
-  orderDetailSlots.queryOrderPointProgress = queryOrderPointProgress
-  orderDetailSlots.queryOrderExclusiveGift = queryOrderExclusiveGift
+  orderDetailSlots.queryOrderPointProgress = (order) => askForPointProgress(marketingParamsOf(order))
+  orderDetailSlots.queryOrderExclusiveGift = (order) =>
+    askForGifts({ ...marketingParamsOf(order), channelId: order.channelId ?? '' })
 }

@@ -1,19 +1,17 @@
 import { useEffect, useState } from 'react'
 import { asMember } from '@/common/auth/asMember'
-import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
-import { hostAddress } from '@/common/network/deployment'
-import { fetchJSON } from '@/common/network/fetchJSON'
 import { showErrorMsg } from '@/common/network/showErrorMsg'
 import { isLost } from '@/common/network/sureOf'
 import { eventCenter } from '@/platform/events'
 import { newestOnly } from '@/platform/newestOnly'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { askForGift, looksOf } from './askForGift'
 import type { GiftKind } from './giftKinds'
 import { type GiftVisitor, trackClick, trackStep } from './giftTracking'
 import { activityOf, codesText, countProblem, isExcluded, readOffer } from './readOffer'
 import { sampleGift } from './sampleGift'
-import type { DrawReply, GiftCoupon, GiftFile, GiftOffer, GiftReply } from './wire'
+import type { DrawReply, GiftCoupon, GiftOffer } from './wire'
 
 export interface GiftProps extends GiftVisitor {
   /** The member's. It is asked for a gift whenever there is another one. */
@@ -48,15 +46,6 @@ function mayAsk(kind: GiftKind): boolean {
   return true
 }
 
-/** Without the file there is a gift all the same, with plain looks. */
-async function looksOf({ file }: GiftKind): Promise<GiftFile> {
-  const host = env.configs.isUat ? `${hostAddress('res', { test: true })}uatFile/` : hostAddress('res')
-  const looks = await fetchJSON<GiftFile>(host + file, undefined, undefined, false).catch((error) =>
-    console.warn(file, error),
-  )
-  return typeof looks === 'object' && looks && !Array.isArray(looks) ? looks : {}
-}
-
 /** The gift that a member is offered, what they have chosen of it, and the claim. */
 export function useGift(kind: GiftKind, props: GiftProps) {
   const { token, media, stype, page, test, notDisplayFunc, afterGetNewFunc, closeFunc } = props
@@ -73,14 +62,8 @@ export function useGift(kind: GiftKind, props: GiftProps) {
   }
 
   async function load(isNewest: () => boolean) {
-    let reply: GiftReply | undefined
     try {
-      const ask = () => service.query({ token: token ?? '', ...query })
-      // At the table the gift has a page of its own, to which nothing leads a second time.
-      reply = await ask().catch((error) => {
-        if (!isLost(error) || !isNewest()) throw error
-        return ask()
-      })
+      const reply = await askForGift(service, { token: token ?? '', ...query })
       const hasCoupons = Boolean(readOffer(reply, {}))
       const looks = hasCoupons && isNewest() ? await looksOf(kind) : {}
       if (!isNewest()) return

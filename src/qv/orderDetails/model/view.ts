@@ -38,7 +38,7 @@ export interface PizzaProgress {
   aiComment: string
   linkId: string
   sequnceID?: string
-  sequnceBakID?: string
+  sequnceBakID?: string | null
   itemTime: string
   /** With `stepTime` as "hh:mm". */
   status: MakingStep[]

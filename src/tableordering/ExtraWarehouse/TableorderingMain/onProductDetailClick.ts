@@ -1,3 +1,4 @@
+import { GlobalData } from '@table/globalData'
 import { getSingleShowName } from '@table/menu/names'
 import { getDetailInfo } from '@table/menu/productDetail'
 import { getMaxQty, getQuantityBySelectedFoodList, isXAdd } from '@table/menu/quantities'
@@ -28,7 +29,10 @@ async function detailOf(product: TableMenuItem) {
     showToast('菜品不在售卖时段或已售罄')
     return
   }
-  return { ...(await getDetailInfo(detail)), isNotAdd: isXAdd(product).flag }
+  const info = await getDetailInfo(detail)
+  const { menuPrimeText } = GlobalData
+  const primeLabelName = (info.primeLabelName === '尊享卡精选款' && menuPrimeText) || info.primeLabelName
+  return { ...info, primeLabelName, isNotAdd: isXAdd(product).flag }
 }
 
 /** A tap on a dish's card: its picture and description, with the way to add it. */

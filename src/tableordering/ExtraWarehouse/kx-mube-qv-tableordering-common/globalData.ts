@@ -45,6 +45,8 @@ export const GlobalData = {
   rewardPointsAB: '' as boolean | '',
   rewardPointsABStatus: '',
   rewardPointsABReady: false,
+  /** What dishes say instead of 尊享卡精选款. */
+  menuPrimeText: '',
   /** Testers see the console on the screen. */
   showVConsole: false as unknown,
 }

@@ -1,6 +1,6 @@
+import { hasChoices } from '@table/menu/forcedCondiments'
 import { getQuantityBySelectedFoodList } from '@table/menu/quantities'
 import { menuMinusButtonClick } from '@table/state/menu/addFood'
-import { hasChoices } from '@table/state/menu/pressFood'
 import { tableOrder } from '@table/state/orders/slice'
 import { scannedStoreCode } from '@table/state/store'
 import type { TableMenuItem } from '@table/wire/menuItem'

@@ -50,7 +50,7 @@ export function ShoppingCart({ page = 'menu' }: { page?: CartPage }) {
         <CartPanel isOpen={isOpen} isLoading={isLoading} bottom={bottom} onClose={close} />
       )}
       <YellowStrip isJoined={isOpen} onLeave={close} />
-      {hasDishes && <CardBadge isHidden={isOpen} bottom={bottom} onOpen={open} />}
+      <CardBadge isHidden={isOpen || !hasDishes} bottom={bottom} onOpen={open} />
       {!isOpen && <CartPicture items={order.items} bottom={bottom} />}
       <CartBar isCartOpen={isOpen} onCart={pressCart} onLeave={close} />
       {page === 'menu' && hasDishes && !isOpen && <FirstDishGuide openCart={open} goplaceAnOrder={goToPay} />}

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { hostAddress } from '@/common/network/deployment'
 import { CachedImage } from '@/platform/components/CachedImage'
+import { cartBarHeight } from './cartGeometry'
 
 interface ShoppingCartGuideProps {
   openCart(): void
@@ -62,7 +63,8 @@ const styles = StyleSheet.create({
   box: {
     position: 'absolute',
     right: ypx(15),
-    bottom: ypx(50),
+    // Its strip lies on the bar, whose height is the phone's.
+    bottom: cartBarHeight - ypx(46),
     zIndex: 403,
     width: ypx(243.5),
     height: ypx(77.5),

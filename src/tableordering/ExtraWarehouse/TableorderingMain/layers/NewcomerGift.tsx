@@ -1,4 +1,5 @@
 import { tablePages } from '@table/config/pages'
+import { tableOrder } from '@table/state/orders/slice'
 import { useEffect, useState } from 'react'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { usePopupTurn } from '@/common/base-components/popups/usePopupTurn'
@@ -8,12 +9,17 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 /** Those who have been shown their gift since the app was started. */
 const welcomed = new Set<string>()
 
-/** Whether this member has joined just now, and there is something to choose. */
+/** Whether this member has joined just now, and there is something to choose in a restaurant of this kind. */
 async function hasGift(userCode: string): Promise<boolean> {
   const user = await baseAuth.getUser()
   if (!user?.token || !user.isNewUser || user.su?.userCode !== userCode) return false
-  const { NewMemberGiftApi } = await import('@/common/gift-popups/giftApi')
-  const { data } = await NewMemberGiftApi.queryNewGuestCoupon({ token: user.token })
+  const [{ newcomers }, { isExcluded }, { askForGift, looksOf }] = await Promise.all([
+    import('@/common/gift-popups/giftKinds'),
+    import('@/common/gift-popups/readOffer'),
+    import('@/common/gift-popups/askForGift'),
+  ])
+  if (isExcluded(tableOrder()?.store?.storeTypeCode, await looksOf(newcomers))) return false
+  const { data } = await askForGift(newcomers, { token: user.token })
   return Boolean(data?.data?.couponList?.length)
 }
 

@@ -17,6 +17,7 @@ const noChoices = {
 /** What the sheet for sizes needs to know, so that it opens with the option that the class is filtered by. */
 function keepModeSpec(classId: string, filterSelectCode: string) {
   const section = classOf(classId)
+  menuData.modeSpec ??= {}
   menuData.modeSpec[classId] = {
     filterSelectCode,
     classExtAttributeValues: {
@@ -80,7 +81,7 @@ export function useListedSections() {
         })
       },
       showAll() {
-        menuData.modeSpec = {}
+        menuData.modeSpec = null
         flushSync(() => {
           store.dispatch(menuActions.updateTagsnumber([ALL_TAGS]))
           setChoices((now) => ({ ...now, filters: {} }))
@@ -90,7 +91,7 @@ export function useListedSections() {
   })
   useEffect(
     () => () => {
-      menuData.modeSpec = {}
+      menuData.modeSpec = null
     },
     [],
   )

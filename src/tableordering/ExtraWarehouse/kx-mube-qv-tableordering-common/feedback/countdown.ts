@@ -21,12 +21,12 @@ export function normalizeConfirmCountdown(countdown?: Countdown | null) {
   }
 }
 
-export const isConfirmCountdownDisabled = (countdown: Countdown | undefined, left: number) =>
-  normalizeConfirmCountdown(countdown) !== null && left > 0
+export const isConfirmCountdownDisabled = (countdown: Countdown | undefined, left: unknown) =>
+  normalizeConfirmCountdown(countdown) !== null && typeof left === 'number' && left > 0
 
 export function getConfirmCountdownText({ text = '', countdown }: Option, left: number): string {
   const normalized = normalizeConfirmCountdown(countdown)
-  if (!normalized || !(left > 0)) return text
+  if (!normalized || !isConfirmCountdownDisabled(countdown, left)) return text
   return normalized.disabledText
     .replaceAll('{seconds}', String(Math.max(1, Math.ceil(left))))
     .replaceAll('{text}', text)

@@ -29,6 +29,17 @@ export function forcedCondimentsOf(product: TableMenuItem): Condiment[] | undefi
   }))
 }
 
+/** Whether anything can be chosen for it. A set meal may hold only dishes that leave no choice. */
+export function hasChoices(product: TableMenuItem): boolean {
+  const { menuFlag, menuFlagType } = product.tdKeyExtAttributeValues ?? {}
+  if (menuFlag === 'P1' || menuFlag === 'S') return true
+  if (menuFlag === 'M') return menuFlagType !== '1'
+  const { tdProductDosingGroupInfos: groups = [], tdKeyModifyGroupinfo: wishes = [] } = product
+  const hasCondiments = groups.some((group) => group.productDosingDetails?.length)
+  const hasIngredients = Boolean(product.tdProductQvDiyInfos?.diyInfoItems.length)
+  return wishes.length > 0 || hasIngredients || (hasCondiments && !isSpecifications(product))
+}
+
 /** Whether a dish of the set meal has ingredients to choose, or one of its variants. */
 export function hasDiyContent({ tdComboContentInfos: rounds = [], tdSuperComboContentInfos }: TableMenuItem) {
   const isDiy = ({ tdProductQvDiyInfos }: TableMenuItem) => Boolean(tdProductQvDiyInfos)

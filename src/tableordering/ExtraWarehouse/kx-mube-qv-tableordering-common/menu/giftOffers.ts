@@ -1,4 +1,5 @@
 import { miscState } from '@table/state/misc/slice'
+import { storePromotions } from '@table/state/offers/storePromotions'
 import { PROMOTION_MARKER } from '@table/wire/codes'
 import type { TableMenuItem } from '@table/wire/menuItem'
 import type { StorePromotion } from '@table/wire/miscCalls'
@@ -11,7 +12,7 @@ const isHeld = (available: number | boolean = 1) => Number(available) !== 0
 
 /** The offer that comes with buying the product, if there is one. */
 export const giftOfferFor = ({ linkId, groupId }: TableMenuItem): StorePromotion | undefined =>
-  miscState().promoData?.promotionInfo?.promotions?.find(
+  storePromotions().find(
     ({ available, promotionMarkers = [], conditionItems = [] }) =>
       isHeld(available) &&
       promotionMarkers.includes(PROMOTION_MARKER.TWO_FOR_ONE) &&

@@ -62,7 +62,7 @@ export const menuData = {
   /** In ms: when the menu was asked for. */
   requestTime: 0,
   /** The spec that each class is filtered by. */
-  modeSpec: {} as Record<string, ModeSpec | undefined>,
+  modeSpec: null as Record<string, ModeSpec | undefined> | null,
   /** The service names the size first; it is shown last. */
   specsOriginalOrder: false,
   /** The diner has agreed to dishes on trial, or was asked. */
@@ -82,7 +82,7 @@ const fresh = { ...menuData }
 
 /** For another table: nothing of the former one's menu stays. */
 export function resetMenuData() {
-  Object.assign(menuData, fresh, { allLinkIdList: new Set(), modeSpec: {} })
+  Object.assign(menuData, fresh, { allLinkIdList: new Set() })
   listed.clear()
 }
 

@@ -10,7 +10,7 @@ import {
   isPrimeCoupon,
   isPrimeCouponExtValue,
 } from '@table/state/offers/claimView'
-import { type CouponState, couponActions } from '@table/state/offers/couponSlice'
+import { couponActions } from '@table/state/offers/couponSlice'
 import {
   askForCouponDetail,
   cancelPromotion,
@@ -117,9 +117,6 @@ addOperations('tableorderingExtraWarehouseKxmubeqvtableorderingcommonReduxCoupon
   handleCouponUseProblemFn,
   dealPromotionItems,
   saveCouponSingleFood: couponActions.updateCouponSingleFood,
-  /** Always another record, so that the same advertising counts again. */
-  getScanAdConfig: (config: CouponState['scanAdConfig']) =>
-    couponActions.getScanAdConfig({ ...config, math: Math.random(), isAddJudge: true }),
 })
 
 register('tableorderingExtraWarehouseKxmubeqvtableorderingcommonUtilsCouponsort', {

@@ -88,6 +88,13 @@ type ProductQuestion = ParamsOf<'getMenuByLinkId'> & { noShow?: boolean }
 
 const askFor = ({ noShow, ...param }: ProductQuestion) => askForProducts(param, !noShow)
 
+/** Who asks for a product finds it in the shared map, too. */
+async function productInMap(product: Parameters<typeof getFoodDetailByLinkId>[0]) {
+  const detail = await getFoodDetailByLinkId(product)
+  if (detail) SharedData.menuMap.set(product.linkId, detail)
+  return detail
+}
+
 /** The dishes at a special price that a reply names. */
 function buildTradeUpPromotions(reply?: TableReply<DataOf<'getAiPromotions'>>) {
   const promotions = reply?.data?.promotions ?? []
@@ -187,7 +194,7 @@ const operations = {
     menuMinusButtonClick(product, { random }),
   changeSelectedFoodList,
   getMenuByLinkId: askFor,
-  getFoodDetailByLinkId,
+  getFoodDetailByLinkId: productInMap,
   buildCollectMenuByTab: collectMenuOfTab,
   getAiShowButton,
   getBannerlistsCopy,
@@ -196,10 +203,6 @@ const operations = {
 addOperations('tableorderingExtraWarehouseKxmubeqvtableorderingcommonReduxMenu', {
   ...dispatched(operations),
   ...atOnce({ refreshMenuCartLevelTip: () => refreshMenuCartLevelTip(), chooseFoodCoupon }),
-
-  // Whoever hands a list over has put it together.
-  updateOutOfStock: (outOfStock: string[]) => menuActions.updateMenu({ outOfStock }),
-  updateSelloutList: (selloutList: string[]) => menuActions.updateMenu({ selloutList }),
 
   isSpecifications: (product: TableMenuItem) => () => isSpecifications(product),
   queryMenuByLinkId: (param: ProductQuestion) => askFor({ ...param, ...{ store: tableOrder()?.store } }),

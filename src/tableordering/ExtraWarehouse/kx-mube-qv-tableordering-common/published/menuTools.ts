@@ -66,7 +66,13 @@ function putRegularOrderFirst(entry: Omit<RegularOrder, 'linkIds'> & { linkIds: 
   Object.assign(entry, { linkIds: foods, type: 'regularOrder' })
   if (foods.length === 0) return
   Object.assign(entry, modesOf({ children: [] }), { index: 0 })
-  store.dispatch(menuActions.updateRegularOrderInfo(getRegularOrderMenu(entry, linkIds)))
+  const section = getRegularOrderMenu(entry, linkIds)
+  store.dispatch(menuActions.updateRegularOrderInfo(section))
+  if (section) return
+  // What the menu does not show is found in the shared map alone.
+  const { menuMap } = SharedData
+  menuMap.set(`c_${entry.classId}`, { ...entry })
+  for (const food of foods) menuMap.set(`f_${entry.classId}_${food.linkId}`, food)
 }
 
 interface CollectMenu extends ProductSource {

@@ -1,6 +1,4 @@
-import { Api } from '@table/config/api'
 import { GlobalData } from '@table/globalData'
-import { tableRequest } from '@table/request/tableRequest'
 import {
   F_VERSION,
   parsePointActivityFromBanner,
@@ -12,7 +10,6 @@ import { miscActions } from '@table/state/misc/slice'
 import { scannedStoreCode } from '@table/state/store'
 import { newOnEvent } from '@table/tracking/newOnEvent'
 import type { MenuBanner } from '@table/wire/miscCalls'
-import { env } from '@/common/base-core/env'
 import { addOperations, register } from '@/common/base-core/moduleRegistry'
 import { store } from '@/common/base-core/store/store'
 import type { PointProgress } from '@/qv/common-components/advanced/order-points-activity/orderPointsActivityUtils'
@@ -26,6 +23,10 @@ import {
   type OrderExclusiveGiftData,
   parseSuperBannerResponse,
 } from '@/qv/common-components/business/benefit/orderExclusiveGiftModel'
+import {
+  askForGifts,
+  askForPointProgress,
+} from '@/tableordering/ExtraWarehouse/slots/orderMarketingActivities'
 import { dispatched } from './dispatched'
 import { getChooseGiftDataCopy } from './giftCatalogue'
 
@@ -129,17 +130,12 @@ register(`${common}UtilsOrderDetailMarketingGate`, {
   isDouyinOrderDetailChannel: () => false,
 })
 
-const quiet = { showLoading: false, confirm: false }
 const hidden = { show: false }
 
 async function pointProgressOf(params: OrderParams) {
   if (!shouldFetchScanOrderDetailMarketingActivities(params)) return hidden
-  const reply = await tableRequest({
-    url: Api.pointProgress,
-    param: params as object,
-    headerStorecode: params.storeCode || params.storecode || scannedStoreCode(),
-    ...quiet,
-  })
+  const storecode = params.storeCode || params.storecode || scannedStoreCode()
+  const reply = await askForPointProgress({ ...(params as object), storecode })
   const isShown = reply.code === 0 && reply.data && GlobalData.rewardPointsAB !== false
   return isShown ? parsePointProgress(reply.data) : hidden
 }
@@ -156,12 +152,7 @@ async function exclusiveGiftOf(params: OrderParams, isShown: boolean): Promise<O
   const { orderId = '', channelId = '', orderSnapId, token, sessionState = {} } = params
   const storecode = params.storeCode || scannedStoreCode()
   const order = { orderId, channelId, storecode, ...(orderSnapId && { orderSnapId }) }
-  const reply = await tableRequest({
-    url: Api.superBanner,
-    param: { ...order, appChannel: env.envType, ...(token && { token }) },
-    headerStorecode: storecode,
-    ...quiet,
-  })
+  const reply = await askForGifts({ ...order, ...(token && { token }) })
   if (reply.code !== 0 || !reply.data) return getEmptyOrderExclusiveGift()
   const gift = parseSuperBannerResponse(reply, sessionState)
   reportExperiment(isShown, gift)

@@ -15,6 +15,12 @@ store.dispatch(globalActions.updateUserInfo({ token: 'mine', thirdId: 'abcdthird
 
 test.each([
   ['a question', 'getShoppingCart', {}, { token: 'mine', orderSnapId: 3, thirdId: 'abcdthirdId' }],
+  [
+    'one about another order',
+    'superBanner',
+    { orderId: 'p' },
+    { orderId: 'p', token: 'mine', thirdId: 'abcdthirdId' },
+  ],
   ['one that knows no version', 'queryPrime', { token: 'given' }, { token: 'given', thirdId: 'abcdthirdId' }],
   [
     'adding to a placed order',

@@ -25,11 +25,16 @@ const withoutSnapshot: ReadonlySet<TableCall> = new Set<TableCall>([
   'queryActivityByActivityId',
 ])
 
-/** What the caller asks, with who asks and which version of the order they see. A change has a number of its own. */
+/**
+ * What the caller asks, with who asks and which version of the table's order they see; another order has versions of its
+ * own. A change has a number of its own.
+ */
 export async function completedFields(key: TableCall, param: Fields): Promise<Fields> {
   const [device, { token }] = await Promise.all([getDeviceInfoCached(), knownDiner()])
-  const orderSnapId = tableOrder()?.orderSnapId
-  const knowsVersion = orderSnapId !== undefined && !withoutSnapshot.has(key) && !param.isToAddFood
+  const { orderId, orderSnapId } = tableOrder() ?? {}
+  const isOfTable = !param.orderId || param.orderId === orderId
+  const knowsVersion =
+    orderSnapId !== undefined && isOfTable && !withoutSnapshot.has(key) && !param.isToAddFood
   return {
     ...(token && { token }),
     ...(CHANGES.has(key) && { requestId: crypto.randomUUID() }),

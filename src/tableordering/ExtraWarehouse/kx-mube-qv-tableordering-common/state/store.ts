@@ -5,9 +5,9 @@ import { tableSlice } from './tableSlice'
 interface ScannedStore {
   /** Of the restaurant whose table was scanned; it is named in every request. */
   storeCode: string
-  gbStore: Partial<StoreRecord>
 
   // Only callers outside read what follows.
+  gbStore: Partial<StoreRecord>
   isAfterPay: boolean
   refresh: boolean
 }

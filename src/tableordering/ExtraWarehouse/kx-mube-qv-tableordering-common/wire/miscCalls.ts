@@ -128,6 +128,7 @@ export interface FrontendSettings {
 
 interface OfOrderPage {
   storeCode?: string
+  storecode?: string
   key?: string | number
   status?: string | number
 }

@@ -1,4 +1,4 @@
-import { hasChoices } from '@table/state/menu/pressFood'
+import { hasChoices } from '@table/menu/forcedCondiments'
 import { loadProductPages } from '@table/state/menu/productPages'
 import { getFoodDetailByLinkId } from '@table/state/menu/productRecords'
 import { menuActions } from '@table/state/menu/slice'

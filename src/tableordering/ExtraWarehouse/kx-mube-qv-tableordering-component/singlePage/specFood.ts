@@ -82,7 +82,7 @@ export function initSpecFood(opened: OpenedFood): SpecGroup {
 
 /** The option by which the diner filters the class that the product was opened from. */
 export function filteredSpec({ classId = '', notDependClassId }: SpecGroup): string | undefined {
-  const filter = menuData.modeSpec[classId]
+  const filter = menuData.modeSpec?.[classId]
   if (!filter || notDependClassId || filter.filterSelectCode === '0') return undefined
   const { filterCondition = '', filterConditionValue = '' } = filter.classExtAttributeValues
   return filterCondition.split('|||')[0] + filterConditionValue.split('|||')[0]

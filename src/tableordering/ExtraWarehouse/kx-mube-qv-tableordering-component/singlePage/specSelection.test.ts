@@ -61,7 +61,7 @@ test('a class that is filtered opens its dishes with that size, unless they come
   const variants = ['thin small*', 'thin large']
   const opened = (more = {}) => getDefaultSpecFood(groupOf([crusts, sizes], variants, more))?.linkId
   expect([opened(), opened({ notDependClassId: true })]).toEqual(['thin large', 'thin small'])
-  menuData.modeSpec = {}
+  menuData.modeSpec = null
 })
 
 const taps = [

@@ -1,7 +1,7 @@
 import { isOnPage } from '@table/config/pages'
 import { GlobalData } from '@table/globalData'
 import { lineOf, type NewLine } from '@table/menu/cartLine'
-import { forcedCondimentsOf } from '@table/menu/forcedCondiments'
+import { forcedCondimentsOf, hasChoices } from '@table/menu/forcedCondiments'
 import { chosenUnitsOf, getQuantityBySelectedFoodList, isXAdd } from '@table/menu/quantities'
 import { diner, globalActions } from '@table/state/global/slice'
 import { vjinActions } from '@table/state/offers/vjinSlice'
@@ -35,7 +35,7 @@ function countAhead(line: NewLine, product: TableMenuItem) {
     makeUpFlag: product.makeUpFlag,
     currentPopMakeUpFlag: GlobalData.currentPopMakeUpFlag,
   }
-  const more = Array.from({ length: line.quantity }, () => unit)
+  const more = Array.from({ length: line.quantity }, () => ({ ...unit }))
   changeSelection([...menuState().selectedFoodList, ...more])
 }
 
@@ -94,11 +94,17 @@ export async function menuAddButtonClick(product: TableMenuItem): Promise<boolea
 const openCarts = () =>
   store.dispatch(menuActions.updateMenu({ autoOpenCartFlag: true, isSearchOpenCartFlag: true }))
 
-/** The card does not show which one goes: a deskmate's, one that an offer has made free, or another variant. */
-const isUnclear = (units: SelectedFood[]) =>
-  // Further copies of a dish at the card's price have a line of their own.
-  new Set(units.flatMap(({ itemId }) => itemId?.replace(/\+$/, '') ?? [])).size > 1 ||
-  units.some(({ dinerId, isOffered }) => isOffered || (dinerId && dinerId !== ordersState().orderUserId))
+/** The card does not show which one goes: a deskmate's, one that an offer has made cheaper, or another variant. */
+function isUnclear(product: TableMenuItem, units: SelectedFood[]) {
+  const isVaried = hasChoices(product)
+  // Further copies of a dish at the card's price have a line of their own, as have those from the suggestions.
+  const kinds = units.flatMap(({ itemId, linkId, promotionCode }) =>
+    isVaried ? (itemId?.replace(/\+$/, '') ?? []) : `${linkId} ${promotionCode || ''}`,
+  )
+  const isOthers = ({ dinerId, isOffered }: SelectedFood) =>
+    isOffered || (dinerId && dinerId !== ordersState().orderUserId)
+  return new Set(kinds).size > 1 || units.some(isOthers)
+}
 
 /** The minus of a product's card. Where it is not clear which piece is meant, and not `random`, the cart opens. */
 export async function menuMinusButtonClick(
@@ -108,7 +114,7 @@ export async function menuMinusButtonClick(
   // In the panel of suggestions only what was added there goes.
   const [unit, ...others] = chosenUnitsOf(product, { collect: product.isCollectAi })
   if (!unit || !tableOrder()) return
-  if (!random && isUnclear([unit, ...others])) {
+  if (!random && isUnclear(product, [unit, ...others])) {
     showToast('请去购物车减餐品哦~')
     openCarts()
     return

@@ -1,4 +1,4 @@
-import { isSpecifications } from '@table/menu/forcedCondiments'
+import { hasChoices } from '@table/menu/forcedCondiments'
 import { changeCart, isChoiceOver } from '@table/state/orders/cart'
 import { showToast } from '@table/utils/dialogs'
 import type { TableMenuItem } from '@table/wire/menuItem'
@@ -10,17 +10,6 @@ import { loadProductPages } from './productPages'
 import { getFoodDetailByLinkId, setOutOfStock } from './productRecords'
 import { addTakeOneFn } from './recommendations'
 import { type FingerPoint, menuActions } from './slice'
-
-/** Whether anything can be chosen for it. A set meal may hold only dishes that leave no choice. */
-export function hasChoices(product: TableMenuItem): boolean {
-  const { menuFlag, menuFlagType } = product.tdKeyExtAttributeValues ?? {}
-  if (menuFlag === 'P1' || menuFlag === 'S') return true
-  if (menuFlag === 'M') return menuFlagType !== '1'
-  const { tdProductDosingGroupInfos: groups = [], tdKeyModifyGroupinfo: wishes = [] } = product
-  const hasCondiments = groups.some((group) => group.productDosingDetails?.length)
-  const hasIngredients = Boolean(product.tdProductQvDiyInfos?.diyInfoItems.length)
-  return wishes.length > 0 || hasIngredients || (hasCondiments && !isSpecifications(product))
-}
 
 export const isMeal = ({ tdKeyExtAttributeValues: attributes }: TableMenuItem) =>
   attributes?.menuFlag === 'M' || attributes?.menuFlag === 'S'

@@ -95,4 +95,4 @@ export async function getFoodDetailByLinkId(
 
 /** Remembers what turned out to be sold out, so that its card says so too. */
 export const setOutOfStock = ({ linkId }: Pick<TableMenuItem, 'linkId'>) =>
-  void store.dispatch(menuActions.updateOutOfStock([linkId]))
+  void store.dispatch(menuActions.updateOutOfStock([...menuState().outOfStock, linkId]))

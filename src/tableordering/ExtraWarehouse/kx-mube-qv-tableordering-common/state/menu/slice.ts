@@ -229,8 +229,6 @@ const initialState: TableMenuState = {
   chooseGiftPopData: null,
 }
 
-const added = (linkIds: string[], more: string[]) => [...new Set([...linkIds, ...more])]
-
 export const menuActions = tableSlice({
   name: 'MENU',
   published: 'Menu',
@@ -255,12 +253,8 @@ export const menuActions = tableSlice({
     UPDATE_BOUGHT: 'bought',
     UPDATE_REGULAR_RESLUT: 'regularReslut',
     UPDATE_REGULAR_ORDER_INFO: 'regularOrderInfo',
-    UPDATE_OUT_OF_STOCK: ({ outOfStock }: TableMenuState, linkIds: string[]) => ({
-      outOfStock: added(outOfStock, linkIds),
-    }),
-    UPDATE_SELLOUT_LIST: ({ selloutList }: TableMenuState, linkIds: string[]) => ({
-      selloutList: added(selloutList, linkIds),
-    }),
+    UPDATE_OUT_OF_STOCK: 'outOfStock',
+    UPDATE_SELLOUT_LIST: 'selloutList',
     UPDATE_USE_NOT_COUPON_LIST: 'useNotCouponList',
     UPDATE_CHILDREN_CLASS: 'childrenClass',
     UPDATE_RN_OPEN_MORE: 'openRnMore',

@@ -66,6 +66,13 @@ export async function queryNotices() {
   if (reply.code === 0) takeNotices(reply.data?.noticeList)
 }
 
+/** Some banners and offers are for those who have a coupon of theirs. */
+async function loadDinersOffers() {
+  await getBannerlistsCopy()
+  takeMenuPromotions()
+  buildMenuPromotionTips()
+}
+
 /** Notices, banners and offers of the store. */
 export async function queryPromoData() {
   const id = orderId()
@@ -93,10 +100,9 @@ export async function queryPromoData() {
   )
   if (noticeInfo) takeNotices(noticeInfo.noticeList)
   takeMenuPromotions()
-  buildMenuPromotionTips()
   // Not every diner is told of the points activity.
   await knowsPointsTest
-  await getBannerlistsCopy()
+  await loadDinersOffers()
 }
 
 /** V-gold and number of coupons of the signed-in diner; the card on offer comes with every order. */
@@ -164,7 +170,7 @@ export function loadMenuOrnaments(which: 'all' | 'missing' = 'all') {
 export const loadDinersOrnaments = () =>
   eachAlone([
     queryUserData(),
-    getBannerlistsCopy(),
+    loadDinersOffers(),
     isOnPage('settlement') && loadVGoldRules(),
     Boolean(diner().token) && queryVGoldAndCouponList({ showLoading: false }),
   ])

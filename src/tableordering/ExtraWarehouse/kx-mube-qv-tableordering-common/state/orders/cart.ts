@@ -133,7 +133,9 @@ export function newLineFor({ oldDish, newDish }: Replacement) {
  * A line made anew is a new line in place of the old one. When the old one cannot be taken off, the order holds both:
  * the cart shows them, and the diner is told.
  */
-export async function replaceCartDish({ oldDish, newDish }: Replacement) {
+export async function replaceCartDish({ oldDish: opened, newDish }: Replacement) {
+  // A last tap on its plus may have been answered since the sheet was opened.
+  const oldDish = tableOrder()?.items.find(({ itemId }) => itemId === opened.itemId) ?? opened
   const added = await changeCart([newLineFor({ oldDish, newDish })])
   if (added.code !== 0) return added
   const removed = await updateShoppingCart({ dish: oldDish, quantity: -oldDish.quantity }).catch(

@@ -23,7 +23,8 @@ function unitsOf(line: TableOrderItem, inPanel: boolean): SelectedFood[] {
     currentPopMakeUpFlag,
     userInfoUserCode: line.userInfo?.userCode ?? '',
     dinerId: line.userInfo?.id,
-    isOffered: Boolean(line.couponCode) || line.realPrice === 0,
+    // A level of spiciness costs nothing anyway.
+    isOffered: Boolean(line.couponCode) || (line.realPrice === 0 && line.price > 0),
     itemId: line.itemId,
   }
   return Array.from({ length: line.quantity }, () => ({ ...unit }))

@@ -117,6 +117,7 @@ function waitingEntry(line: TableOrderItem, stepTime?: string): ProductionEntry 
     aiComment: '',
     linkId: line.linkId,
     sequnceID: line.sequenceId,
+    sequnceBakID: null,
     itemTime: '',
     status: [{ step: ORDERED, stepNo: '0', stepTime }],
   }

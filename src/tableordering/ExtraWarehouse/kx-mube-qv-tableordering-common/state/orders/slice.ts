@@ -144,7 +144,7 @@ export const orderActions = tableSlice({
   types: {
     /** The only way in which another order becomes the current one. */
     START_ORDER: 'order',
-    UPDATE_ORDER: (state: OrdersState, order: TableOrder) => newest(state, order),
+    TAKE_ORDER: (state: OrdersState, order: TableOrder) => newest(state, order),
     UPDATE_TIPS_ORDER: (state: OrdersState, order: TableOrder) => newest(state, order),
     /** Only some of the order's fields. */
     UPDATE_ORDER_SIMPLE: (state: OrdersState, fields: Partial<TableOrder>) => {

@@ -49,7 +49,7 @@ function complete(order: TableOrder) {
 export function takeOrder(order?: TableOrder | null, removed?: RemovedPromotion[]): boolean {
   if (!order) return false
   complete(order)
-  store.dispatch(orderActions.updateOrder(order))
+  store.dispatch(orderActions.takeOrder(order))
   if (tableOrder() !== order) return false
   collectUnusableCoupons(removed)
   takeDiners(order)
