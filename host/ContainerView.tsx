@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { attachFrame, type Container } from './phone/containers'
+import { attachFrame, type Container, changeContainer } from './phone/containers'
 import { filesOf } from './phone/miniProgram'
 import { dragRows } from './phone/mouseDrag'
 import { bundleNames, goHome, restartBundle } from './phone/navigator'
@@ -46,6 +46,8 @@ export function ContainerView({ container }: { container: Container }) {
     if (hasLoaded.current) return void restartBundle(container)
     hasLoaded.current = true
     if (!inside) return
+    // A link that comes while it begins anew waits for it.
+    inside.addEventListener('beforeunload', () => changeContainer(id, { painted: false }))
     watchTyping(id, inside)
     dragRows(inside.document.documentElement)
   }

@@ -122,20 +122,23 @@ function surpriseLines(order: Order): OrderLine[] {
 
 export const transactionNoOf = (order: Order, place: number) => `${order.transactionNum}${place + 1}`
 
+type Making = Record<'cooking' | 'ready', number>
+
+/** When the kitchen makes a line. Where one pays later, each round is made by itself. */
+export function makingOf(order: Order, id: string, times: Making): Making {
+  const placedAt = order.paysLater && order.bill.lines.find((line) => line.id === id)?.placedAt
+  return placedAt ? { cooking: placedAt + pace.cooking, ready: placedAt + pace.ready } : times
+}
+
 /** Dishes, fees, discounts and payments in one list. */
 export function orderLines(chain: Chain, order: Order): OrderLine[] {
-  const lastReady = chain.orders.timeline(order)?.ready
-  /** Where one pays later, each round is made by itself. */
-  function readyAt(id: string) {
-    const placedAt = order.paysLater && order.bill.lines.find((line) => line.id === id)?.placedAt
-    return placedAt ? placedAt + pace.ready : lastReady
-  }
-  const inTheKitchen = (line: OrderLine, ready = readyAt(line.id)): OrderLine => ({
+  const times = chain.orders.timeline(order)
+  const inTheKitchen = (line: OrderLine, ready: number): OrderLine => ({
     ...line,
     mealItems: line.mealItems?.map((component) => inTheKitchen(component, ready)),
     posItemTime: formatTime(order.paidAt, 'yyyyMMddhhmmss'),
     aiItemTime: formatTime(ready, 'hh:mm'),
-    aiStepNo: ready && chain.now() >= ready ? '5' : '0',
+    aiStepNo: chain.now() >= ready ? '5' : '0',
   })
   const lines = [...billLines(order.bill).map((line) => lineOf(chain, order, line)), ...surpriseLines(order)]
   const payments = order.payments.map(
@@ -150,5 +153,6 @@ export function orderLines(chain: Chain, order: Order): OrderLine[] {
       realPrice: yuan(amount),
     }),
   )
-  return [...(Number.isFinite(lastReady) ? lines.map((line) => inTheKitchen(line)) : lines), ...payments]
+  if (!times || !Number.isFinite(times.ready)) return [...lines, ...payments]
+  return [...lines.map((line) => inTheKitchen(line, makingOf(order, line.id, times).ready)), ...payments]
 }

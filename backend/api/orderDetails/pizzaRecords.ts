@@ -4,7 +4,7 @@ import type { OrderLine } from '@/qv/orderDetails/wire/lines'
 import type { Chain } from '../../model/chain'
 import type { Order } from '../../model/orders'
 import { oneOf, seeded } from '../../model/random'
-import { orderLines } from './orderLines'
+import { makingOf, orderLines } from './orderLines'
 
 /** Each step with the share of the cooking time after which it is reached. */
 const steps = [
@@ -44,11 +44,12 @@ export const checkOf = (pizza: Pick<OrderLine, 'imageName'>, seed: string): Part
 export function pizzaRecords(chain: Chain, order: Order): ItemStatusData {
   const times = chain.orders.timeline(order)
   if (!times || order.cancelled) return { itemData: [] }
-  const reached = stepsReached(times, chain.now())
   const pizzas = orderLines(chain, order)
-    .flatMap(
-      (line) => line.mealItems?.map((item) => ({ ...item, quantity: item.quantity * line.quantity })) ?? line,
-    )
+    .flatMap((line) => {
+      const reached = stepsReached(makingOf(order, line.id, times), chain.now())
+      const meal = line.mealItems?.map((item) => ({ ...item, quantity: item.quantity * line.quantity }))
+      return (meal ?? [line]).map((dish) => ({ ...dish, reached }))
+    })
     .filter(({ basicCategory }) => basicCategory)
   return {
     itemData: pizzas.flatMap((pizza) =>
@@ -57,7 +58,7 @@ export function pizzaRecords(chain: Chain, order: Order): ItemStatusData {
         sequnceID: pizza.sequenceId,
         sequnceBakID: piece > 0 ? `-${piece}` : undefined,
         itemTime: pizza.aiItemTime,
-        status: reached.map(({ step, place, at }) => ({
+        status: pizza.reached.map(({ step, place, at }) => ({
           step,
           stepNo: String(place + 1),
           stepTime: formatTime(at),

@@ -1,3 +1,5 @@
+import type { PayLine } from './params'
+
 /** What the cashier has to know of a business line (`businessApp`). */
 interface BusinessLine {
   sysChannel: string
@@ -44,3 +46,11 @@ export const isQVDI = (businessApp: string) => businessApp === 'QVDI'
 
 /** The order came through a benefits platform, and is paid with its points first. */
 export const isBFH = (businessApp: string) => businessLine(businessApp).balanceChannel === 'GATPAY'
+
+/** What an order lists as paid, by the customer's name for it. With it the cashier opens with the rest at once. */
+export function paidLine(businessApp: string, name = '', payAmount?: number): PayLine {
+  const { balanceChannel } = businessLine(businessApp)
+  const isBalance = balanceChannel === 'CBPAY' && !name.includes('餐补')
+  const channel = name.includes('美食卡') ? 'EGIFTPAY' : isBalance ? 'EQVHSPAY' : balanceChannel
+  return { payNo: 1, payAmount, channel }
+}

@@ -1,23 +1,24 @@
 import { toFen } from '@/common/base-core/number'
-import type { OrderInfo, PayLine } from '@/common/cashier/params'
+import { paidLine } from '@/common/cashier/businessLines'
+import type { OrderInfo } from '@/common/cashier/params'
 import type { OrderDetail } from '@/qv/newOrderList/wire'
-import { buildOrderPriceSummary, type OrderPriceSummary } from './priceSummary'
+import { buildOrderPriceSummary } from './priceSummary'
 
-/** Delivery and carry-out share the stored value's channel; by it the cashier knows what is paid already. */
-function giftCardLine({ payInfoArr }: OrderPriceSummary): PayLine[] {
-  const paid = payInfoArr.find(({ nameCN }) => nameCN?.includes('礼品卡'))
-  return paid ? [{ payAmount: toFen(paid.realPrice), channel: 'EQVHSPAY', payNo: 1 }] : []
+interface Listed {
+  brand?: string
+  imageDomain?: string
 }
 
-export function buildCashierParams(detail: OrderDetail, businessApp = '') {
-  const summary = buildOrderPriceSummary(detail)
+export function buildCashierParams(detail: OrderDetail, { brand = '', imageDomain }: Listed = {}) {
+  const businessApp = detail.businessApp || brand
+  const summary = buildOrderPriceSummary(detail, { imageDomain })
   const { normalArr, discountArr, delivery, donation, reduction, payInfoArr } = summary
   const rows = [normalArr, discountArr, delivery, donation, reduction, payInfoArr].flat()
   const orderInfo: OrderInfo = {
     promotionFlag: 'YES',
     orderId: detail.orderId || detail.id || '',
     transactionNum: detail.orderNo,
-    businessApp: detail.businessApp || businessApp,
+    businessApp,
     openId: detail.openId,
     orderTime: detail.orderDate || detail.orderTime,
     orderExpireTime: detail.orderExpireTime,
@@ -31,7 +32,7 @@ export function buildCashierParams(detail: OrderDetail, businessApp = '') {
       goodsImg: imageSrc,
       goodsDesc: subTip,
     })),
-    payDetail: giftCardLine(summary),
+    payDetail: payInfoArr.map(({ nameCN, realPrice }) => paidLine(businessApp, nameCN, toFen(realPrice))),
     donation: toFen(donation[0]?.realPrice),
   }
   return { orderInfo, opener: 'orderDetail', donationFlag: false }

@@ -12,7 +12,7 @@ import { deliveryBundle } from '@/qv/newOrderList/service/hosts'
 import { getPhone } from '@/qv/newOrderList/service/identity'
 import { orderListApi } from '@/qv/newOrderList/service/OrderListApi'
 import { listRefresh } from '@/qv/newOrderList/state/loading'
-import { orderListState, removeAppendButton } from '@/qv/newOrderList/state/slice'
+import { imageDomainOf, orderListState, removeAppendButton } from '@/qv/newOrderList/state/slice'
 import { isConfigH5Link, urlAddParams } from '@/qv/newOrderList/texts'
 import { trackButton } from '@/qv/newOrderList/tracking'
 import type { ButtonRecord, OrderDetail } from '@/qv/newOrderList/wire'
@@ -63,7 +63,7 @@ async function pay(order: OrderListItem, link: LinkRecord) {
   }
   const back = () => nav.navigateBack()
   await openWithNavigate({
-    ...buildCashierParams(detail, order.brand),
+    ...buildCashierParams(detail, { brand: order.brand, imageDomain: imageDomainOf(order.orderType) }),
     onCancel: back,
     onFailed: back,
     async onSuccess(result) {

@@ -2,6 +2,7 @@ import { type Action, createSlice } from '@/common/base-core/store/slice'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import type { HostUser } from '@/platform/host/contract'
+import { TAB } from '@/qv/newOrderList/constants'
 import type { AppendRule } from '@/qv/newOrderList/records/formatOrderList'
 import type { ListedOrder } from '@/qv/newOrderList/records/items'
 import type { ButtonTable } from '@/qv/newOrderList/service/contentFiles'
@@ -90,3 +91,7 @@ export function removeAppendButton(orderId: string) {
     orderList: orderList.map((item) => (item.orderId === orderId ? { ...item, showAppend: false } : item)),
   })
 }
+
+/** What stands before the names of an order's pictures. */
+export const imageDomainOf = (orderType: number, { orderImageDomain } = orderListState()) =>
+  orderImageDomain[orderType === TAB.DELIVERY ? 'delivery' : 'takeout']

@@ -17,9 +17,9 @@ test.each([
 })
 
 test("the server's time runs on, and a whole second that is told again does not set it back", () => {
-  ServerClock.setSyncTime(50_000, { inWholeSeconds: true })
+  ServerClock.setSyncTime(50_000, true)
   vi.advanceTimersByTime(600)
-  ServerClock.setSyncTime(50_000, { inWholeSeconds: true })
+  ServerClock.setSyncTime(50_000, true)
   expect(ServerClock.getCurrentTime()).toBe(50_900)
   ServerClock.setSyncTime(50_000)
   expect(ServerClock.getCurrentTime()).toBe(50_000)

@@ -130,7 +130,7 @@ export default function OrderExclusiveGiftSection({ ref, gift }: OrderExclusiveG
       ref={card}
       title={gift.title}
       items={items.map(pickGiftItemForUI)}
-      obtainedCount={snapshot?.obtainedCount ?? obtainedCount}
+      obtainedCount={Math.min(snapshot?.obtainedCount ?? obtainedCount, obtainedCount)}
       badgeVariant={gift.badgeVariant}
       showBadge={gift.showBadge}
       onItemAction={handleUIItemAction}

@@ -2,6 +2,7 @@ import { signIn } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { isLoginOverCode } from '@/common/auth/loginOver'
 import { oru } from '@/common/base-core/oru'
+import { sleep } from '@/common/base-core/utilities/async'
 import { awaitedAmong } from '@/common/cashier/awaitedPayments'
 import { refreshBenefitABFlag } from '@/common/network/ab/benefitAB'
 import { getAbTest } from '@/common/network/ab/getAbTest'
@@ -73,13 +74,18 @@ function showFailure(
   else if (!silent) oru.showToast(reason || '订单加载失败，请稍后重试')
 }
 
+/** So long the order's buttons wait for the editors' content, in ms: some can be pressed for a minute only. */
+const patience = 2000
+
 async function loadWhatNeedsContent(order: OrderRecord, options: LoadOptions) {
   const isSameVisit = thisVisit()
-  if (!orderDetail().cmsData.picDomainOrderDetail)
+  if (!orderDetail().cmsData.picDomainOrderDetail) {
+    quietly(() => sleep(patience).then(() => ({ isContentSettled: true })))
     await quietly(async () => {
       const cmsData = await getCustomCmsData(order)
       return { cmsData, brandColorConfig: cmsData.brandColorConfig }
     }, learn)
+  }
   const shown = orderDetail().orderItemsData
   if (!isSameVisit() || !shown) return
   doUpdateOrderDetailData({ isContentSettled: true })

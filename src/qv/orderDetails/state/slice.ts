@@ -37,7 +37,7 @@ export interface CmsData extends OrderPageContent {
 
 export interface OrderDetailState extends Partial<OrderDetailView>, Omit<OrderContext, 'currentType'> {
   cmsData: CmsData
-  /** It has come, or will not. */
+  /** It has come, or is not waited for any longer. */
   isContentSettled?: boolean
   brandColorConfig?: OrderPageContent['brandColorConfig']
   user: { isLogined: boolean; token?: string; userCode?: string }

@@ -72,6 +72,20 @@ test('a lottery stays in its tab only for the customer who went to draw it', () 
     { displayCode: 'A', lotteryDisabled: true, lotteryButtonVisible: false },
     { displayCode: 'B', lotteryButtonVisible: true },
   ])
+  const afterRefund = { superBannerData: [{ displayCode: 'A', couponCode: '1', useStatus: 2 }] }
+  expect(convertSuperBannerData(afterRefund, session).lotteryTab.coupons).toMatchObject([
+    { displayCode: 'B' },
+  ])
+})
+
+test('what others at the table have claimed is not offered any longer', () => {
+  const session = mergeClaimResult(
+    buildClaimSnapshotSession({}, convertSuperBannerData(offered).claimTab.coupons),
+    normalizeClaimResultPayload([answer('A', 1), answer('B', 0), answer('C', 0)]),
+  )
+  expect(parseSuperBannerResponse({ data: { superBannerData: [] } }, session).items).toMatchObject([
+    { id: 'codeA', status: 'claimed' },
+  ])
 })
 
 const coupons = (...useStatuses: (number | string)[]) =>

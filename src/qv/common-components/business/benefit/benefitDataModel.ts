@@ -58,8 +58,9 @@ function lotteryCoupons(data: SuperBannerData, session: BenefitSession) {
     const earlier = snapshot.find(({ displayCode }) => displayCode && displayCode === String(raw.displayCode))
     return earlier ? [convert(raw, earlier)] : []
   })
-  const gone = snapshot.filter((earlier) => !current.some((each) => each.displayCode === earlier.displayCode))
-  return [...current, ...gone]
+  // What was won is among the customer's coupons, also when a refund has ended the lottery.
+  const known = [...current, ...couponsIn(data.superBannerData)].map(({ displayCode }) => String(displayCode))
+  return [...current, ...snapshot.filter(({ displayCode }) => !known.includes(displayCode))]
 }
 
 /** Sorts an order's benefits into the layer's four tabs. */

@@ -43,10 +43,13 @@ const giftOf = (coupon: BenefitCoupon) => ({
   rawCoupon: coupon,
 })
 
-function claimItem({ coupons }: BenefitTab): GiftItem {
-  const open = coupons.find(({ status }) => status !== COUPON_STATUS.CLAIMED)
+/** Nothing when there is none to be had, and none was: somebody else at the table was quicker. */
+function claimItem({ coupons }: BenefitTab): GiftItem | false {
+  const open = coupons.find(({ status }) => status === COUPON_STATUS.CLAIMABLE)
+  const shown = open ?? coupons.find(({ status }) => status === COUPON_STATUS.CLAIMED)
+  if (!shown) return false
   return {
-    ...giftOf(open ?? coupons[0]),
+    ...giftOf(shown),
     status: open ? GIFT_ITEM_STATUS.TO_CLAIM : GIFT_ITEM_STATUS.CLAIMED,
     slotType: GIFT_SLOT_TYPE.BANNER,
     action: { type: 'redeem' },
@@ -91,7 +94,7 @@ function cardOf({
 }: BenefitData): Partial<OrderExclusiveGiftData> {
   const { coupons: granted, badgeCount: obtainedCount } = acquiredTab
   const slots = [
-    claimTab.visible && claimItem(claimTab),
+    claimItem(claimTab),
     lotteryTab.visible && lotteryItem(lotteryTab),
     pendingTab.visible && pendingItem(pendingTab),
   ].filter((item) => item !== false)

@@ -5,7 +5,7 @@ import { colors } from '@/common/base-core/theme'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { TAB } from '@/qv/newOrderList/constants'
 import type { OrderListItem } from '@/qv/newOrderList/records/items'
-import { getBookingDate } from '@/qv/newOrderList/times'
+import { getBookingDate, toMilliseconds } from '@/qv/newOrderList/times'
 
 export function StatusLine({ style, children }: { style?: StyleProp<TextStyle>; children: ReactNode }) {
   return (
@@ -19,7 +19,9 @@ export function StatusLine({ style, children }: { style?: StyleProp<TextStyle>; 
 /** When the food is expected, or else how the order stands. */
 export function OrderStatus(order: Partial<OrderListItem>) {
   const { isBooking, isActive, statusName, orderType, promiseTime, promiseTimeFrom, promiseTimeTo } = order
-  const expected = isBooking && getBookingDate(promiseTime, promiseTimeFrom, promiseTimeTo)
+  // Of a time that is over nobody expects anything.
+  const isAhead = toMilliseconds(promiseTimeTo || promiseTime) > Date.now()
+  const expected = isBooking && isAhead && getBookingDate(promiseTime, promiseTimeFrom, promiseTimeTo)
   if (!expected)
     return statusName ? <StatusLine style={isActive && styles.active}>{statusName}</StatusLine> : null
   return (

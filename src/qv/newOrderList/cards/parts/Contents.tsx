@@ -1,13 +1,13 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
-import { TAB } from '@/qv/newOrderList/constants'
 import dish from '@/qv/newOrderList/img/dish.svg'
 import { Picture } from '@/qv/newOrderList/Picture'
 import type { OrderListItem } from '@/qv/newOrderList/records/items'
-import { useOrderList } from '@/qv/newOrderList/state/slice'
+import { imageDomainOf } from '@/qv/newOrderList/state/slice'
 import { cutString } from '@/qv/newOrderList/texts'
 import { formatTime } from '@/qv/newOrderList/times'
 import type { Time } from '@/qv/newOrderList/wire'
@@ -29,7 +29,7 @@ export function Summary({ itemCount, orderDate }: { itemCount?: number; orderDat
 }
 
 function Products({ items = [], itemCount = items.length, orderType }: OrderListItem) {
-  const prefix = useOrderList('orderImageDomain')[orderType === TAB.DELIVERY ? 'delivery' : 'takeout']
+  const prefix = useAppSelector((state) => imageDomainOf(orderType, state.qvNewOrderList))
   const pictures = items.map(({ name, imageName }, position) => (
     <QVNetImage
       key={position}

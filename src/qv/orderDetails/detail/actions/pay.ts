@@ -1,10 +1,10 @@
 import { nav } from '@/common/base-core/nav'
-import { businessLine } from '@/common/cashier/businessLines'
+import { paidLine } from '@/common/cashier/businessLines'
 import { openWithNavigate } from '@/common/cashier/open'
-import type { OrderInfo, PayLine } from '@/common/cashier/params'
+import type { OrderInfo } from '@/common/cashier/params'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
-import type { FoodLine } from '@/qv/orderDetails/model/view'
+import type { FormattedItems } from '@/qv/orderDetails/model/view'
 import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import { doShowAlert, orderDetail } from '@/qv/orderDetails/state/slice'
@@ -12,16 +12,12 @@ import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 
 export const OPENER = 'orderDetail'
 
-/** By it the cashier knows at once that only the rest is left to pay. */
-const paidLine = (businessApp: string, { nameCN = '', realPrice }: FoodLine): PayLine => ({
-  payNo: 1,
-  payAmount: realPrice,
-  channel: nameCN.includes('美食卡') ? 'EGIFTPAY' : businessLine(businessApp).balanceChannel,
-})
-
-const billOf = (order: OrderRecord, lines: FoodLine[], paid: FoodLine[]): OrderInfo => ({
-  payDetail: paid.map((line) => paidLine(order.businessApp ?? DataControl.getValue('businessApp'), line)),
-  businessApp: order.businessApp ?? DataControl.getValue('businessApp'),
+const billOf = (
+  order: OrderRecord,
+  { normalArr, payInfoArr }: FormattedItems,
+  businessApp = order.businessApp ?? DataControl.getValue('businessApp'),
+): OrderInfo => ({
+  businessApp,
   openId: order.openId,
   orderId: order.orderId,
   orderNumber: order.orderNo,
@@ -35,11 +31,12 @@ const billOf = (order: OrderRecord, lines: FoodLine[], paid: FoodLine[]): OrderI
   orderTime: order.orderTime,
   bookingDate: order.bookingDate,
   promiseTime: order.promiseTime,
-  goodsDetail: lines.map(({ linkId, nameCN, imageUrl }) => ({
+  goodsDetail: normalArr.map(({ linkId, nameCN, imageUrl }) => ({
     goodsId: linkId,
     goodsName: nameCN,
     goodsImg: imageUrl,
   })),
+  payDetail: payInfoArr.map(({ nameCN, realPrice }) => paidLine(businessApp, nameCN, realPrice)),
 })
 
 const back = () => nav.navigateBack()
@@ -49,7 +46,7 @@ const backFromPaid = () => nav.navigateBack({ delta: DataControl.getValue('isFro
 
 export const onPayOrder = oneAtATime(async () => {
   const { orderItemsData: order, orderStatus, formattedItems, exitVersion = '3' } = orderDetail()
-  if (!order || orderDetailSlots.getSecretaryParams()) return
+  if (!order || !formattedItems || orderDetailSlots.getSecretaryParams()) return
   if (orderStatus?.noCashierOpen)
     return doShowAlert({
       title: '订单正在支付中，当前不能进行其他操作哦～',
@@ -59,7 +56,7 @@ export const onPayOrder = oneAtATime(async () => {
 
   await openWithNavigate({
     opener: OPENER,
-    orderInfo: billOf(order, formattedItems?.normalArr ?? [], formattedItems?.payInfoArr ?? []),
+    orderInfo: billOf(order, formattedItems),
     abVersion: DataControl.getCurrentType() === ORDER_TYPE.TABLE ? undefined : exitVersion,
     onSuccess: backFromPaid,
     onFailed: back,

@@ -1,9 +1,10 @@
-import { PIZZA_CATEGORY } from '@/qv/orderDetails/model/constants'
+import { isPizza } from '@/qv/orderDetails/model/progress/pizzaLines'
 import { NOT_REFUNDABLE } from '@/qv/orderDetails/model/refunds/refundLines'
 import type { FoodLine } from '@/qv/orderDetails/model/view'
 
-const isMadeToOrder = (line: FoodLine) =>
-  Boolean(line.condimentItems?.length || line.subItems.length || line.toppingItems?.length)
+/** The kitchen follows each pizza by its line. */
+const isMadeByItself = (line: FoodLine) =>
+  Boolean(isPizza(line) || line.condimentItems?.length || line.subItems.length || line.toppingItems?.length)
 
 const freeItemKey = ({ id, promotionType, linkId }: FoodLine) => [id, promotionType, linkId].join('_')
 
@@ -13,9 +14,7 @@ function mergeKey(line: FoodLine, place: number): string {
     line.primeCardName ||
     line.promotionType !== 0 ||
     line.specialRequirement ||
-    // The kitchen follows each pizza by its line.
-    line.basicCategory === PIZZA_CATEGORY ||
-    [line, ...line.freeItems].some(isMadeToOrder)
+    [line, ...line.freeItems].some(isMadeByItself)
   if (isSpecial) return String(place)
   const { discountRelFlag, linkId, isPlacedItem, couponCode, specText, realPrice } = line
   const gifts = line.freeItems.map(freeItemKey)
@@ -36,7 +35,7 @@ function mergeKey(line: FoodLine, place: number): string {
 function merge(kept: FoodLine, next: FoodLine): FoodLine {
   const finished = 5
   const [keptStep, nextStep] = [Number(kept.aiStepNo ?? 0), Number(next.aiStepNo ?? 0)]
-  const takesNext = keptStep === finished ? nextStep < finished : keptStep < nextStep && nextStep < finished
+  const takesNext = nextStep < finished && (keptStep === finished || keptStep < nextStep)
   const [keptTime = '0', nextTime = '0'] = [kept.aiItemTime, next.aiItemTime]
   const asNumber = (time: string) => Number(String(time).replace(':', ''))
   return {

@@ -34,8 +34,10 @@ export function getDeliveryTimeInfo(
   const { promiseTimeFrom, promiseTimeTo, promiseTime, bookingDate } = order
   const promised = resolveTimeWindow(promiseTimeFrom, promiseTimeTo, promiseTime || bookingDate)
   const deliveryDeadline = endOfMinute(promised.end)
-  const isTimeout = isTimeoutReward && promised.end > 0 && now > deliveryDeadline
-  if (!isTimeout) return { ...told(promised), deliveryDeadline, isTimeout, isTimeoutReward }
+  const isLate = promised.end > 0 && now > deliveryDeadline
+  // Lateness is only named where it is made good.
+  const known = { deliveryDeadline, isTimeout: isLate && isTimeoutReward, isTimeoutReward }
+  if (!isLate) return { ...told(promised), ...known }
 
   const estimated = resolveTimeWindow(
     estimate.deliveryApproximateTimeFrom,
@@ -43,5 +45,5 @@ export function getDeliveryTimeInfo(
     estimate.deliveryApproximateTime,
   )
   const expected = estimated.end >= now ? estimated : { start: 0, end: now + 3 * minute }
-  return { ...told(expected), deliveryDeadline, isTimeout, isTimeoutReward }
+  return { ...told(expected), ...known }
 }

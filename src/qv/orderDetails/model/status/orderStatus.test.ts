@@ -59,7 +59,7 @@ test.each([
   ['after the promised minute', 'A', -0.01, 8, { isTimeout: true, deliveryTime: after(8) }],
   ['at the promised minute', 'A', 0, 8, { isTimeout: false, deliveryTime: now }],
   ['with an estimate that is over too', 'B', -5, -1, { isTimeout: true, deliveryTime: after(3) }],
-  ['at a store that promises nothing', 'C', -5, 8, { isTimeout: false, deliveryTime: after(-5) }],
+  ['at a store that makes nothing good', 'C', -5, 8, { isTimeout: false, deliveryTime: after(8) }],
 ])('a delivery %s', (_case, timeoutType, promised, estimated, told) => {
   const estimate = { deliveryApproximateTime: after(estimated) }
   expect(

@@ -159,12 +159,16 @@ const atTheTable: Record<number, StatusRow> = {
     desc: '感谢您的光临，期待再次为您服务',
     buttons: [['diningEvaluate'], ['contact', 'invoiceRed', 'appeal', ...refundButtons]],
   },
-  7105: underWay('退款中', '款项将原路退回，请耐心等待', refundButtons),
-  7106: { title: '已退款', desc: '款项已原路退回，请注意查收', buttons: [[], ['contact', ...refundButtons]] },
+  7105: underWay('退款中', '款项将原路退回，请耐心等待', ['appeal', ...refundButtons]),
+  7106: {
+    title: '已退款',
+    desc: '款项已原路退回，请注意查收',
+    buttons: [[], ['contact', 'appeal', ...refundButtons]],
+  },
   7107: {
     title: '已清桌',
     desc: '如有疑问，请联系餐厅服务员',
-    buttons: [[], ['contact', 'contactRestaurant']],
+    buttons: [[], ['contact', 'contactRestaurant', 'appeal']],
   },
   7108: {
     title: '未支付已关闭',
