@@ -67,8 +67,12 @@ export function walletClaimsApi(chain: Chain): ApiFamily[] {
           const { code, activityId, name, rule, value, from } = packet
           return {
             data: {
-              ...{ couponCode: code, activityId, activity: name, LimitationDesc: rule },
-              ...{ deductionAmount: value, thresholdAmount: from },
+              couponCode: code,
+              activityId,
+              activity: name,
+              LimitationDesc: rule,
+              deductionAmount: value,
+              thresholdAmount: from,
             },
           }
         },

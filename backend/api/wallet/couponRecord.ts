@@ -46,7 +46,8 @@ export function walletRecord(chain: Chain, member: Member, same: Coupon[]): Coup
   const left = usesLeft(chain, member, coupon)
   return {
     ...sameOf(coupon),
-    ...{ brandId: BRAND_ID.QVHS, subBrandId: MAIN_SUB_BRAND },
+    brandId: BRAND_ID.QVHS,
+    subBrandId: MAIN_SUB_BRAND,
     activityId: coupon.activityId,
     activity: coupon.name,
     LimitationDesc: coupon.rule,

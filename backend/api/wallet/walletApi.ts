@@ -64,7 +64,10 @@ export function walletApi(chain: Chain): ApiFamily {
 
   function brandInfo(member: Member, { couponBrand, couponSubBrand, title }: TabConfigEntry): BrandInfo {
     return {
-      ...{ brandId: couponBrand, subBrandId: couponSubBrand, brandName: title, subBrandName: title },
+      brandId: couponBrand,
+      subBrandId: couponSubBrand,
+      brandName: title,
+      subBrandName: title,
       couponCount: countOf(recordsOf(member, couponSubBrand)),
       filterTags: couponBrand === BRAND_ID.QVHS ? filterTags : [],
     }

@@ -3,11 +3,19 @@ import { applyTabCounts, calculateVisibleTabs, toTabs } from './tabs'
 import type { TabConfigEntry } from './wire'
 
 const entry = (couponSubBrand: string, more?: Partial<TabConfigEntry>): TabConfigEntry => ({
-  ...{ id: couponSubBrand, title: '比萨', couponBrand: '003', couponSubBrand, brand: 'QV' },
+  id: couponSubBrand,
+  title: '比萨',
+  couponBrand: '003',
+  couponSubBrand,
+  brand: 'QV',
   ...more,
 })
 const count = (subBrandId: string, couponCount: number) => ({
-  ...{ brandId: '003', brandName: '', subBrandName: '', subBrandId, couponCount },
+  brandId: '003',
+  brandName: '',
+  subBrandName: '',
+  subBrandId,
+  couponCount,
 })
 const idsOf = (tabs: { subBrandId: string }[]) => tabs.map(({ subBrandId }) => subBrandId)
 

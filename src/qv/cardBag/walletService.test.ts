@@ -15,7 +15,11 @@ import {
 import type { AvailableCoupons } from './wire'
 
 const line = (couponSubBrand: string) => ({
-  ...{ id: couponSubBrand, title: couponSubBrand, couponBrand: '003', couponSubBrand, brand: 'QV' },
+  id: couponSubBrand,
+  title: couponSubBrand,
+  couponBrand: '003',
+  couponSubBrand,
+  brand: 'QV',
 })
 /** The wallet reads them once. Another brand's shows only where the member can be signed in at it. */
 const lines = [
@@ -26,7 +30,11 @@ const listOf = (subBrandId: string): AvailableCoupons => ({
   availableCoupons: [{ couponCode: `of ${subBrandId}`, activityId: 'A1' }] as never,
   brandInfos: [
     {
-      ...{ brandId: '003', brandName: '', subBrandId, subBrandName: '', couponCount: 1 },
+      brandId: '003',
+      brandName: '',
+      subBrandId,
+      subBrandName: '',
+      couponCount: 1,
       filterTags: [{ tagKey: 'DELIVERY', tagName: '外送' }],
     },
   ],

@@ -267,8 +267,14 @@ async function loadList(
   const isApart = (one: CouponRecord) => [...above, ...arrivals].some(({ coupon }) => coupon === one)
   const { list, overflowData } = formatCouponList(availableCoupons.filter((coupon) => !isApart(coupon)))
   setWallet({
-    ...{ couponList: list, overflowData, filterList, cache },
-    ...{ filterTag: shownFilter, loading: false, isFailed: false, nowBrandIsLogin: true },
+    couponList: list,
+    overflowData,
+    filterList,
+    cache,
+    filterTag: shownFilter,
+    loading: false,
+    isFailed: false,
+    nowBrandIsLogin: true,
     topCouponInfo: above.map(({ coupon, comings }) => ({ ...toWalletCoupon(coupon), comings })),
   })
   if (brandInfos.length > 0) showCounts(brandInfos)
@@ -309,8 +315,10 @@ export async function switchBrandTab(
   const { activityId, filterTagKey } = pageParams
   const isEntryTab = (isEntry || isQueryCoupon) && isOfEntry(tab)
   setWallet({
-    ...{ tabSelect: tab.subBrandId, visibleTabs: visibleOf(tabConfig, tab.subBrandId) },
-    ...{ nowBrandIsLogin: true, isFailed: false },
+    tabSelect: tab.subBrandId,
+    visibleTabs: visibleOf(tabConfig, tab.subBrandId),
+    nowBrandIsLogin: true,
+    isFailed: false,
     // No coupon stands under another brand's tab.
     ...(tab.subBrandId !== tabSelect && { couponList: [], topCouponInfo: [], filterList: [], cache: false }),
   })
@@ -364,7 +372,9 @@ export async function initialize(params: PageParams, shown?: string): Promise<bo
   void loadPageConfig(params)
   const entry = subBrand || ofActivity?.subBrandId || (filterTagKey ? tabConfig[0]?.subBrandId : undefined)
   setWallet({
-    ...{ tabConfig, tabSelect: '', isQueryCoupon: Boolean(activityId) },
+    tabConfig,
+    tabSelect: '',
+    isQueryCoupon: Boolean(activityId),
     pageParams: { ...params, ...(activityId && entry && { queryCouponSubBrandId: entry }) },
   })
   const list = switchBrandTab(shown || entry, { isEntry: true })

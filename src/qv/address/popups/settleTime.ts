@@ -62,7 +62,13 @@ export async function settleTime(bookingTime: number, props: AddressTimeProps): 
   const prefer = props.preferForTime?.prefer
   const found = await actions
     .nearStore({
-      ...{ mylng, mylat, mainAddress, supplementalAddress, addressId, addrType, filterStoreCode },
+      mylng,
+      mylat,
+      mainAddress,
+      supplementalAddress,
+      addressId,
+      addrType,
+      filterStoreCode,
       bookingTime: bookingTime || undefined,
       addressAndStoreEarly: prefer ? { storeCode: prefer } : undefined,
     })
@@ -86,7 +92,9 @@ export async function settleTime(bookingTime: number, props: AddressTimeProps): 
   if (bookingTime) {
     const ofPreferred = nearestStore.storeCode === prefer ? prefer : undefined
     const query = {
-      ...{ mylng, mylat, ...ofStoreType(nearestStore) },
+      mylng,
+      mylat,
+      ...ofStoreType(nearestStore),
       filterStoreCode: filterStoreCode ?? ofPreferred,
     }
     const full = await getAddressFullBookingTime(query, deliveryType)

@@ -105,7 +105,12 @@ export async function submitStoreChoice(
 
   if (data.checkResult === 0) {
     const reply = await actions.getNearStoreForSelf({
-      ...{ ...from, mainAddress, supplementalAddress, addressId, addrType, filterStoreCode },
+      ...from,
+      mainAddress,
+      supplementalAddress,
+      addressId,
+      addrType,
+      filterStoreCode,
       addressAndStoreEarly: { storeCode },
       bookingTime: info.bookingTime || undefined,
     })

@@ -56,7 +56,10 @@ export function BenefitBlock() {
   const [drawsAll, setDrawsAll] = useState(false)
   useEffect(() => afterPaint(() => setDrawsAll(true)), [])
   const { received, press, layers } = useRewardPress({
-    ...{ userLevel: level, viewedLevel: level, sceneKey: 'bigCard', canExchange: true },
+    userLevel: level,
+    viewedLevel: level,
+    sceneKey: 'bigCard',
+    canExchange: true,
     rewards: benefits,
     refresh,
     claimWith: (card) =>

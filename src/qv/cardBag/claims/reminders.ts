@@ -20,7 +20,11 @@ export async function subScribe(activityId: string, part: string, known: Reminde
     asMember((token) =>
       walletApi.subscribeCoupon({
         token,
-        ...{ activityId, activity, activitedtime, recentAvaliableTime, subscribeStatus },
+        activityId,
+        activity,
+        activitedtime,
+        recentAvaliableTime,
+        subscribeStatus,
         ...(subscribeTemplateId && { subscribeTemplateId }),
       }),
     )

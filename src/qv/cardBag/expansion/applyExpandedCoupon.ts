@@ -8,7 +8,8 @@ function remainderOf(coupon: WalletCoupon): WalletCoupon {
   const [next, ...others] = sameCoupon.slice(1)
   return {
     ...coupon,
-    ...{ amount: coupon.amount - 1, animate: true },
+    amount: coupon.amount - 1,
+    animate: true,
     activityId: oldActivityId ?? coupon.activityId,
     activity: oldActivity ?? coupon.activity,
     LimitationDesc: oldLimitationDesc || LimitationDesc,
@@ -30,7 +31,10 @@ export function applyExpandedCoupon(
   const { sameCoupon, maxExpandAmount, animate, ...rest } = coupon
   const expanded: WalletCoupon = {
     ...rest,
-    ...{ amount: 1, exType: 1, canExpand: false, isExpanded: true },
+    amount: 1,
+    exType: 1,
+    canExpand: false,
+    isExpanded: true,
     DiscountPrice: retainPoint((coupon.expandedSaleAmount ?? 0) / 100, 2),
     priceRule: coupon.expandedThreshold ?? coupon.priceRule,
   }

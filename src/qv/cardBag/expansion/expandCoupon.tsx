@@ -31,9 +31,14 @@ async function claimExpansion(
     if (grown) {
       const expanded: WalletCoupon = {
         ...coupon,
-        ...{ activityId: grown.activityId, activity: grown.activity, LimitationDesc: grown.LimitationDesc },
-        ...{ oldActivityId: activityId, oldActivity: activity, oldLimitationDesc: LimitationDesc },
-        ...{ expandedSaleAmount: grown.deductionAmount, expandedThreshold: grown.thresholdAmount },
+        activityId: grown.activityId,
+        activity: grown.activity,
+        LimitationDesc: grown.LimitationDesc,
+        oldActivityId: activityId,
+        oldActivity: activity,
+        oldLimitationDesc: LimitationDesc,
+        expandedSaleAmount: grown.deductionAmount,
+        expandedThreshold: grown.thresholdAmount,
       }
       showExpanded(expanded)
       // The others of its card have stayed as they were.

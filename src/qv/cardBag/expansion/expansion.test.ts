@@ -19,7 +19,9 @@ const packet = {
   activityId: 'new',
   activity: '大神券',
   LimitationDesc: '新规则',
-  ...{ oldActivityId: 'old', oldActivity: '神券', oldLimitationDesc: '' },
+  oldActivityId: 'old',
+  oldActivity: '神券',
+  oldLimitationDesc: '',
   amount: 3,
   sameCoupon: [same('A'), same('B'), same('C')],
   canExpand: true,
@@ -37,8 +39,14 @@ test('one of several identical packets grows; the rest keep their old terms and 
   expect([expanded.canExpand, expanded.isExpanded, expanded.sameCoupon]).toEqual([false, true, undefined])
   expect(rest).toMatchObject({
     ...same('B'),
-    ...{ amount: 2, activityId: 'old', activity: '神券', LimitationDesc: '新规则' },
-    ...{ canExpand: true, priceRule: 5000, animate: true, sameCoupon: [same('B'), same('C')] },
+    amount: 2,
+    activityId: 'old',
+    activity: '神券',
+    LimitationDesc: '新规则',
+    canExpand: true,
+    priceRule: 5000,
+    animate: true,
+    sameCoupon: [same('B'), same('C')],
   })
   expect(applyExpandedCoupon([{ ...packet, amount: 1 }], { ...packet, amount: 1 }, 0)).toHaveLength(1)
 })
@@ -61,10 +69,14 @@ test('the question names the largest amount, or says that none is known', () => 
   const profile = JSON.stringify({ deductionAmountRange: [900, 3000] })
   const known = { ...packet, salePrice: 500, expandProfileInfo: profile }
   expect(calculatePopData(known, steps)).toMatchObject({
-    ...{ maxMoney: 30, ownerRule: '满50可用', couponRuleName: '1张「¥5神券」' },
+    maxMoney: 30,
+    ownerRule: '满50可用',
+    couponRuleName: '1张「¥5神券」',
   })
   expect(calculatePopData({ ...packet, priceRule: undefined }, steps)).toMatchObject({
-    ...{ maxMoney: '--', ownerRule: '', couponRuleName: '1张神券' },
+    maxMoney: '--',
+    ownerRule: '',
+    couponRuleName: '1张神券',
   })
 })
 

@@ -21,16 +21,24 @@ beforeEach(() => {
     scanCode: entry('x://s'),
   }
   setWallet({
-    ...{ useConfig: { mainBrandJumpConfig, service: mainBrandJumpConfig }, navJson: { mall: 'gh_1' } },
-    ...{ tabConfig: [{ subBrandId: 'QVDI' }] as never, tabSelect: 'QVDI', pageParams: {} },
+    useConfig: { mainBrandJumpConfig, service: mainBrandJumpConfig },
+    navJson: { mall: 'gh_1' },
+    tabConfig: [{ subBrandId: 'QVDI' }] as never,
+    tabSelect: 'QVDI',
+    pageParams: {},
   })
 })
 afterEach(() => vi.clearAllMocks())
 
 const coupon = (channels: Channel[], more?: Partial<WalletCoupon>) =>
   ({
-    ...{ brandId: '003', subBrandId: 'QVDI', couponCode: 'C 1', activityId: 'A' },
-    ...{ couponUsedChannelsList: channels, extandValue: {}, ...more },
+    brandId: '003',
+    subBrandId: 'QVDI',
+    couponCode: 'C 1',
+    activityId: 'A',
+    couponUsedChannelsList: channels,
+    extandValue: {},
+    ...more,
   }) as WalletCoupon
 
 function outcome() {

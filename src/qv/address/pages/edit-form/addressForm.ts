@@ -33,7 +33,13 @@ export function formOf(params: EditParams): AddressForm {
   const { id, gbCityCode = '', cityCode, cityName, longitude = '', latitude = '', addrType } = given
   const { storeCode, storeName } = given
   return {
-    ...{ id, gbCityCode, cityCode, cityName, longitude, latitude, addrType },
+    id,
+    gbCityCode,
+    cityCode,
+    cityName,
+    longitude,
+    latitude,
+    addrType,
     add: Boolean(params.add),
     gender: Number.parseInt(given.gender ?? '', 10) || 0,
     mainAddress: decoded(given.mainAddress),

@@ -30,8 +30,19 @@ async function recordOf(form: AddressForm, { latitude, longitude }: Spot): Promi
   const cityThere = () => actions.getCityInfo({ mylat: latitude, mylng: longitude }).catch(() => undefined)
   const gbCityCode = form.gbCityCode || (await cityThere())?.gbCityCode || ''
   return {
-    ...{ gbCityCode, cityCode, longitude, latitude, gender, mainAddress, name, phone, houseNumber },
-    ...{ supplementalAddress, address: mainAddress + supplementalAddress, label, addrType },
+    gbCityCode,
+    cityCode,
+    longitude,
+    latitude,
+    gender,
+    mainAddress,
+    name,
+    phone,
+    houseNumber,
+    supplementalAddress,
+    address: mainAddress + supplementalAddress,
+    label,
+    addrType,
   }
 }
 

@@ -10,7 +10,16 @@ import { bindActions, saveTrialAddress } from '@/qv/enterprise/state/actions'
 bulkDelivery.save = async ({ id, latitude: lat, longitude: lng, ...address }) => {
   const { gbCityCode, mainAddress, supplementalAddress, name, phone, gender, storeCode, storeName } = address
   const isSaved = await saveTrialAddress({
-    ...{ gbCityCode, mainAddress, supplementalAddress, name, phone, gender, storeCode, storeName, lat, lng },
+    gbCityCode,
+    mainAddress,
+    supplementalAddress,
+    name,
+    phone,
+    gender,
+    storeCode,
+    storeName,
+    lat,
+    lng,
     addressId: id,
   })
   if (!isSaved) return false

@@ -10,7 +10,10 @@ export const MealDetails = ({ items }: { items: MealItem[] }) => (
     {items.map(({ linkId, nameCn, quantity, specialRequirement, ...made }, place) => {
       const { condimentItems, base, size, frontExtend } = made
       const choices = getCartItemDescription({
-        ...{ condimentItems, base, size, frontExtend },
+        condimentItems,
+        base,
+        size,
+        frontExtend,
         specialRequirement: specialRequirement ?? undefined,
       })
       return (

@@ -43,7 +43,10 @@ function MealDetailsItem({ item, meal }: { item: MealItem; meal: CartItem }) {
   )
   const { condimentItems, specialRequirement, base, size, frontExtend } = item
   const details = getDishDetailsText({
-    ...{ condimentItems, base, size, frontExtend },
+    condimentItems,
+    base,
+    size,
+    frontExtend,
     specialRequirement: specialRequirement ?? undefined,
   })
   return (
