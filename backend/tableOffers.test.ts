@@ -157,7 +157,8 @@ test('an offer that is tied to coupons is for who has one', async () => {
     store.dispatch(miscActions.updateMisc({ promoData }))
     return [Boolean(giftOfferFor(cola)), menuPromotionGroups().fullReduction.items.length > 0]
   }
-  expect([isOffered('C1003'), isOffered('none')]).toEqual([
+  expect(['C1003', 'R1002', 'none'].map(isOffered)).toEqual([
+    [true, true],
     [true, true],
     [false, false],
   ])

@@ -63,6 +63,9 @@ test('a coupon that goes with no other is for nobody who saves more with several
   expect(faults()).toEqual([])
   apply('R1002')
   expect(faults()).toEqual(['不可与信用卡满150减15元券同时使用'])
+  // Below its threshold it can wait, whatever is in use by now.
+  coupon.from = 20000
+  expect(faults()).toEqual(['餐品未满200元'])
 })
 
 test.each([

@@ -107,9 +107,10 @@ export const replaces = (coupon: Coupon, other: Coupon) =>
   !(coupon.goods || other.goods) &&
   (excludes(coupon, other) ? other.value < coupon.value : kindOfCoupon(coupon) === kindOfCoupon(other))
 
-function conflictOf(coupon: Coupon, used: Coupon[]): string | undefined {
+function conflictOf(coupon: Coupon, { used, foodTotal }: Standing): string | undefined {
   const makingWay = used.filter((other) => replaces(coupon, other))
-  const isWorthMore = coupon.value > sumOf(makingWay, ({ value }) => value)
+  // For one that has to wait, these may be gone by the time that there is enough for it.
+  const isWorthMore = foodTotal < coupon.from || coupon.value > sumOf(makingWay, ({ value }) => value)
   const rival = used.find((other) => excludes(coupon, other) && !(isWorthMore && makingWay.includes(other)))
   if (rival) return `不可与${rival.name}同时使用`
   if (coupon.specialPrice && used.some(({ specialPrice }) => specialPrice)) return '每笔订单限用1张特价券'
@@ -156,7 +157,7 @@ export function faultsOf(customer: Customer, coupon: Coupon, standing: Standing)
   else if (kind !== 'product' && foodTotal === 0) faults[FAULT.THRESHOLD] = '请先选购餐品'
   if (cart.isBill && coupon.goods && !servedFor(coupon.goods, cart))
     faults[FAULT.DISHES] = '已下单的餐品中没有可用此券的餐品'
-  const conflict = conflictOf(coupon, used)
+  const conflict = conflictOf(coupon, standing)
   if (conflict) faults[FAULT.CONFLICT] = conflict
   return faults
 }

@@ -93,7 +93,8 @@ interface UseContext {
 
 /** A partner reads its code. */
 export const isForPartner = ({ couponUsedChannelsList, extandValue }: WalletCoupon) =>
-  couponUsedChannelsList.includes('ThirdPart') || extandValue.ThirdPartyShowCode?.toLowerCase() === 'yes'
+  couponUsedChannelsList.includes('ThirdPart') ||
+  String(extandValue.ThirdPartyShowCode).toLowerCase() === 'yes'
 
 async function openOwn(coupon: WalletCoupon, settings: UseSettings, { filterTag, openGoUse }: UseContext) {
   const channels = coupon.couponUsedChannelsList

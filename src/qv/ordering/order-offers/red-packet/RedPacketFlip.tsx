@@ -63,7 +63,10 @@ export function RedPacketFlip({ packet, grown, onExpand, onDone }: RedPacketFlip
           title={packet.activityName ?? '膨胀神券'}
           amount={packet.salePrice}
           threshold={packet.thresholdAmount}
-          validity={`最高可膨胀至${primePrice(packet.deductionAmountMax)}元`}
+          validity={[
+            `最高可膨胀至${primePrice(packet.deductionAmountMax)}元`,
+            ...(packet.useLimitDesc ?? []),
+          ].join('，')}
           button="立即膨胀"
           isShown={!grown}
           onPress={onExpand}
