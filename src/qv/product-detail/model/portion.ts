@@ -40,9 +40,7 @@ function specOf({ nameCn, count = 1, defaultQty = 0, diyType }: ProductDetail): 
 
 /** A portion in words: "手拍/9寸/多加芝士/(去)洋葱". */
 export function buildSpecsInfo([variant, ...condiments]: Lines): string {
-  return variant
-    ? [variant.baseName && variant.specsInfo, ...condiments.map(specOf)].filter(Boolean).join('/')
-    : ''
+  return variant ? [variant.specsInfo, ...condiments.map(specOf)].filter(Boolean).join('/') : ''
 }
 
 /** The condiments of an entry. */

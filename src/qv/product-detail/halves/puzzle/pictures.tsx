@@ -17,7 +17,14 @@ export function HalfBase({ isRight }: Sided) {
       <path d={disc(150)} fill="#E9C08A" />
       <path d={disc(134)} fill="#F6D9A3" />
       <path d={disc(118)} fill="#FFF2D6" />
-      <text x={x + (isRight ? 56 : -56)} y={y + 8} fontSize="24" textAnchor="middle" fill="#C79A56">
+      <text
+        x={x + (isRight ? 56 : -56)}
+        y={y + 8}
+        fontFamily="-apple-system, Roboto, sans-serif"
+        fontSize="24"
+        textAnchor="middle"
+        fill="#C79A56"
+      >
         {isRight ? '口味二' : '口味一'}
       </text>
     </Svg>
@@ -33,7 +40,12 @@ export function EmptyHalf({ isRight }: Sided) {
       <g transform={isRight ? 'translate(64 0) scale(-1 1)' : undefined}>
         <path d={LEAF} fill="#2F7A34" />
         <path d="M8 10C34 6 52 24 51 51 46 26 30 14 8 10z" fill="#5AA84A" />
-        <path d="M10 12 54 54M24 17v11H13M36 27v13H23M46 38v11H35" stroke="#A3D993" strokeWidth="1.5" />
+        <path
+          d="M10 12 54 54M24 17v11H13M36 27v13H23M46 38v11H35"
+          fill="none"
+          stroke="#A3D993"
+          strokeWidth="1.5"
+        />
       </g>
       {isRight && (
         <g transform="translate(40 112)">
