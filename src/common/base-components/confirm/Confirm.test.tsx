@@ -1,8 +1,10 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import type { ReactNode } from 'react'
 import { Pressable, Text } from 'react-native'
 import { afterEach, expect, test, vi } from 'vitest'
 import { layoutService } from '@/common/base-core/layoutService'
 import { deviceEvents } from '@/platform/host/bridge'
+import { PageContext } from '@/platform/navigation/PageContext'
 import { OverlayRoot } from '@/platform/overlay'
 import { Confirm } from './Confirm'
 import { PopupContent, type PopupHandle } from './PopupContent'
@@ -52,6 +54,32 @@ test('the way back gives up a question like its cross or 取消, but a message m
   expect(dialog()?.textContent).toContain('须知')
   fireEvent.click(button('好'))
   expect(dialog()).toBeNull()
+})
+
+test('a question stands on the page in sight; what concerns all pages stays when the next one comes', () => {
+  const page = { key: 'p', route: 'p', path: '/p', options: {}, config: {} }
+  const on = (key: string, visible: boolean) => (
+    <PageContext.Provider key={key} value={{ page, visible }}>
+      <Confirm />
+    </PageContext.Provider>
+  )
+  const draw = (...pages: ReactNode[]) => (
+    <>
+      {pages}
+      <OverlayRoot />
+    </>
+  )
+  const { rerender } = render(draw(on('search', true)))
+  // Its code has come last.
+  rerender(draw(on('map', false), on('search', true)))
+  act(() => {
+    layoutService.alert({ title: '登录已过期', immediately: true })
+    layoutService.confirm('收藏餐厅')
+  })
+  const seen = () => screen.queryAllByRole('dialog').map((each) => each.getAttribute('aria-label'))
+  expect(seen()).toEqual(['登录已过期', '收藏餐厅'])
+  rerender(draw(on('map', false), on('search', false), on('store', true)))
+  expect(seen()).toEqual(['登录已过期'])
 })
 
 test('a page that goes takes its dialogs along', () => {

@@ -1,6 +1,7 @@
-import { type ComponentProps, useEffect, useState } from 'react'
+import { type ComponentProps, useCallback, useContext, useEffect, useState } from 'react'
 import { dialogCenter } from '@/common/base-core/layoutService'
 import type { DialogRecord } from '@/common/base-core/layoutService/dialogs'
+import { PageContext } from '@/platform/navigation/PageContext'
 import { onDemand } from '@/platform/onDemand'
 import { useLatest } from '@/platform/useLatest'
 import { ConfirmMessage } from './ConfirmMessage'
@@ -18,27 +19,36 @@ type OpenDialog = Extract<DialogRecord, { eventShow: true }>
 export function Confirm() {
   const [dialogs, setDialogs] = useState<OpenDialog[]>([])
   const latest = useLatest(dialogs)
+  const page = useContext(PageContext)
+  const visible = page?.visible ?? true
+  const follow = useCallback((record: DialogRecord) => {
+    setDialogs((open) => (record.eventShow ? [...open, record] : open.filter(({ id }) => id !== record.id)))
+  }, [])
 
+  // The page that the customer sees is asked for: one whose code comes late may lie under another by then.
   useEffect(() => {
-    const follow = (record: DialogRecord) =>
-      setDialogs((open) => (record.eventShow ? [...open, record] : open.filter(({ id }) => id !== record.id)))
-    dialogCenter.on(follow)
-    return () => {
+    if (visible || dialogCenter.getLength() === 0) dialogCenter.on(follow)
+  }, [visible])
+  useEffect(
+    () => () => {
       dialogCenter.off(follow)
       for (const { onGone } of latest.current) onGone?.()
-    }
-  }, [])
+    },
+    [],
+  )
 
   function drop(id: string, onGone?: () => void) {
     setDialogs((open) => open.filter((each) => each.id !== id))
     onGone?.()
   }
 
-  return dialogs.map(({ eventShow: _eventShow, type, onGone, ...dialog }) =>
-    type === 'input' ? (
-      <Prompt key={dialog.id} dialog={dialog} onClose={() => drop(dialog.id, onGone)} />
-    ) : (
-      <ConfirmMessage key={dialog.id} {...dialog} />
-    ),
-  )
+  return dialogs.map(({ eventShow: _eventShow, type, onGone, immediately, ...dialog }) => (
+    <PageContext.Provider key={dialog.id} value={immediately ? null : page}>
+      {type === 'input' ? (
+        <Prompt dialog={dialog} onClose={() => drop(dialog.id, onGone)} />
+      ) : (
+        <ConfirmMessage {...dialog} />
+      )}
+    </PageContext.Provider>
+  ))
 }

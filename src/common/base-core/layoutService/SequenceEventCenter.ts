@@ -14,12 +14,13 @@ export class SequenceEventCenter<Params> {
     off: (watcher: Handler<LengthChange>) => void this.watchers.delete(watcher),
   }
 
+  /** Also makes one that has come before the newest. */
   on(handler: Handler<Params>) {
-    this.change([...this.handlers, handler])
+    this.change([...this.without(handler), handler])
   }
 
   off(handler: Handler<Params>) {
-    this.change(this.handlers.filter((each) => each !== handler))
+    this.change(this.without(handler))
   }
 
   getLength() {
@@ -35,6 +36,10 @@ export class SequenceEventCenter<Params> {
     const newest = this.handlers.at(-1)
     newest?.(params)
     return (next) => newest?.(next)
+  }
+
+  private without(handler: Handler<Params>) {
+    return this.handlers.filter((each) => each !== handler)
   }
 
   private change(next: Handler<Params>[]) {

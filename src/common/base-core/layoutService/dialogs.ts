@@ -32,7 +32,10 @@ interface FrameOptions {
   ctnFontStyle?: StyleProp<TextStyle>
   scrollStyle?: StyleProp<ViewStyle>
   titleStyle?: StyleProp<TextStyle>
-  /** While no view listens yet, the dialog waits for the first one instead of being dropped. */
+  /**
+   * For what concerns no page alone: while no view listens yet, the dialog waits for the first one instead of being
+   * dropped, and a page that comes over the one with the dialog does not hide it.
+   */
   immediately?: boolean
   /** Everything else reaches the view as it is. */
   [option: string]: unknown
@@ -122,6 +125,7 @@ function open(
     contentStyle,
     ctnStyle = contentStyle,
     ctnFontStyle,
+    onGone,
     ...rest
   } = options
   const id = `confirm_${count++}`
@@ -140,11 +144,17 @@ function open(
   function show() {
     const params: DialogRecord = {
       ...rest,
+      immediately,
       zIndex,
       style,
       ctnStyle,
       fontStyle: ctnFontStyle,
       onClose: onClose && closing(onClose),
+      onGone() {
+        // Nor does it come again with the next view.
+        hide()
+        onGone?.()
+      },
       ...draw(closing),
       id,
       initShow: true,
