@@ -41,7 +41,10 @@ export function signIn(table: Table, { thirdId, member }: Caller) {
   // What is paid, if only in part, keeps its price.
   if (table.isOver || table.isPaidInPart) return
   if (!isForSale(priceCard, member, chain.now())) known.cards = []
+  const { changedAt } = table
   table.keep(pricedFor(chain, known, cart))
+  // It may be hours later, and at home.
+  table.changedAt = changedAt
 }
 
 export function sitDown(table: Table, caller: Caller): Diner {
@@ -107,7 +110,7 @@ function useAgain(table: Table, diner: Diner, uses: CouponUse[]) {
 /** What a diner has chosen and not ordered is eaten at the table where the diner sits now. */
 export function bringAlong(former: Table, table: Table, caller: Caller) {
   const diner = dinerOf(table, caller)
-  if (!diner || former.cart.store !== table.cart.store) return
+  if (!diner || former.cart.store !== table.cart.store || former.isOld) return
   const sharer = dinerOf(former, caller)
   if (sharer) table.lost.tell(former.lost.missingDishes(sharer), [diner])
   if (sharer && former.order?.paysLater && !former.mayHaveLeft(sharer))
@@ -142,10 +145,12 @@ export function bringAlong(former: Table, table: Table, caller: Caller) {
   former.takeOff(owner, chosen, '')
 }
 
-/** The phone is at another table now. */
+/** The phone is at another table now. That is no sign of those who are left. */
 export function leave(table: Table, thirdId: string) {
+  const { changedAt } = table
   table.party.phones.delete(thirdId)
   settleAbsent(table)
+  table.changedAt = changedAt
 }
 
 /**

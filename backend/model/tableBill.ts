@@ -6,8 +6,8 @@ import { AwaitingOffers } from './offers/awaitingOffers'
 import { type Order, sharersOf } from './orders'
 import { type Bill, priceCart } from './pricing'
 
-/** Whoever has chosen something and ordered nothing for so long has gone. */
-const timeToChoose = 180 * minute
+/** Whoever has changed nothing for so long has gone, also when a served order was paid at the counter. */
+const timeToStay = 180 * minute
 
 /** What is charged, and what that takes from whom beside the money. */
 const contentOf = ({ total, lines, reductions, coupons, cards }: Bill) =>
@@ -75,11 +75,16 @@ export class TableBill {
   /** There is something to share, and whether this diner sits here still nobody else knows. */
   mayHaveLeft = (diner: Diner) => this.cart.lines.length > 0 && !this.sharers().includes(diner)
 
+  /** Those who have shared it may come for another meal by now. */
+  get isOld(): boolean {
+    return this.chain.now() > this.changedAt + timeToStay
+  }
+
   /** Whoever scans the table's code from now on starts anew. */
   get isOver(): boolean {
     if (this.clearedAt !== undefined) return true
     if (this.order) return this.chain.orders.stage(this.order) !== 'unpaid'
-    return this.chain.now() > this.changedAt + timeToChoose
+    return this.isOld
   }
 
   /** Nothing is placed, or no longer: a deskmate has gone on choosing after an order that is paid first. */

@@ -1,4 +1,4 @@
-import { minute } from '@/common/base-core/utilities/durations'
+import { hour, minute } from '@/common/base-core/utilities/durations'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import { emptyCart } from './carts'
 import type { Chain } from './chain'
@@ -18,8 +18,8 @@ const firstToPayLater = 'A13'
 /** Whoever scans the table's code so long after the end of an order wants another one. */
 const timeToLearn = 30 * minute
 
-/** Whoever has paid at a table may sit there for so long, and want a dessert. */
-const timeToEat = 120 * minute
+/** Nobody sits there any more who has changed nothing for so long: the order was paid at the counter. */
+const longestMeal = 8 * hour
 
 export class Tables {
   private readonly byId = new Map<unknown, Table>()
@@ -56,26 +56,30 @@ export class Tables {
 
   /**
    * The order that a table's code leads to: the caller's own with dishes, else the newest that others share since the
-   * last one has ended. One that all have left can only be found by themselves, and who waits does so among strangers.
+   * last one has ended. One that all have left can only be found by themselves, an old one only while others share no
+   * newer one, and who waits does so among strangers.
    */
   at(store: Store, seat: string, caller?: Caller): Table | undefined {
-    const orders = this.ordersAt(store, seat)
-    const own = orders.findLast(
+    const since = this.chain.now() - longestMeal
+    const orders = this.ordersAt(store, seat).filter(({ changedAt }) => changedAt > since)
+    const own = orders.filter(
       (table) => !table.isOver && table.cart.lines.length > 0 && caller && this.dinerAt(table, caller),
     )
-    if (waitingArea.test(seat)) return own
+    if (waitingArea.test(seat)) return own.at(-1)
     const open = orders.slice(orders.findLastIndex(({ isOver }) => isOver) + 1).filter(isTaken)
     // Whoever has taken a deskmate's dishes for a stranger's is alone in an empty one, and can look again.
     const isShared = ({ cart, party }: Table) =>
       cart.lines.length > 0 || [...party.phones.keys()].some((thirdId) => thirdId !== caller?.thirdId)
-    return own ?? open.findLast(isShared) ?? open.at(-1)
+    return own.findLast(({ isOld }) => !isOld) ?? open.findLast(isShared) ?? own.at(-1) ?? open.at(-1)
   }
 
   /** The order of a table that has ended lately, for somebody who has shared it and has not heard of its end. */
   endedFor(store: Store, seat: string, caller: Caller): Table | undefined {
     return this.ordersAt(store, seat).findLast((table) => {
-      const { order, clearedAt, isOver } = table
+      const { order, clearedAt, isOver, isOld } = table
       if (!order || clearedAt !== undefined || !isOver) return false
+      // A served order that runs out of time the next day was paid at the counter.
+      if (isOld && order.paidAt === undefined) return false
       const diner = sharersOf(order).find((each) => isCaller(each, caller))
       return diner && !diner.knowsEnd && this.chain.now() < endOf(order) + timeToLearn
     })
@@ -84,8 +88,7 @@ export class Tables {
   /** What the caller's party has said of itself with its last order at a table, if it may sit there still. */
   answersOf(store: Store, seat: string, caller: Caller) {
     const last = this.ordersAt(store, seat).findLast(({ order }) => order?.paidAt !== undefined)
-    const isThere = last?.order && this.chain.now() < endOf(last.order) + timeToEat
-    return isThere && this.dinerAt(last, caller) ? last.props : {}
+    return last && !last.isOld && this.dinerAt(last, caller) ? last.props : {}
   }
 
   /**

@@ -102,16 +102,18 @@ export function tableBenefitsApi(chain: Chain) {
   return tableFamily(chain, {
     queryVInfo: (call) => {
       const { balance, vgoldAvailable, ruleVos, disabledReason } = rulesFor(call)
-      const most = Math.max(
-        0,
-        ...ruleVos.map(({ status, deductionAmount = 0 }) => (status === 1 ? deductionAmount : 0)),
+      // Before the first dish it is told what the diner could save with it.
+      const isBegun = call.table.cart.lines.length > 0
+      const usable = ruleVos.filter(({ status, pointThreshold = 0 }) =>
+        isBegun ? status === 1 : pointThreshold <= balance,
       )
+      const most = Math.max(0, ...usable.map(({ deductionAmount = 0 }) => deductionAmount))
       const isUsable = vgoldAvailable === '1'
       return {
         info: { vgold: balance, vgoldAvailable: isUsable, vMsg: isUsable ? '' : disabledReason },
         limitedInfo: {
-          yellowbar: most > 0 ? `本单可用V金抵扣@${yuan(most)}@元` : '',
-          vgoldAvailable: Number(vgoldAvailable),
+          yellowbar: most > 0 ? `本单${isBegun ? '' : '最高'}可用V金抵扣@${yuan(most)}@元` : '',
+          vgoldAvailable: !isBegun && most > 0 ? 1 : Number(vgoldAvailable),
         },
       }
     },

@@ -53,7 +53,7 @@ export function tableCouponApi(chain: Chain) {
   }
 
   const dishesOfLine = (line: LineChange): WantedDish[] =>
-    Array(Math.max(1, line.quantity || 1)).fill({
+    Array<WantedDish>(Math.max(1, line.quantity || 1)).fill({
       ...itemChangeOf(chain, { ...line, isMenuItem: true }),
       lineId: line.itemId,
       isNew: line.isMenuItem,

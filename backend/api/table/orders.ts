@@ -106,7 +106,7 @@ export function tableOrdersApi(chain: Chain) {
   /** The order that is open at a table. Only who comes now knows whose dishes have lain there for so long. */
   function openAt(store: Store, seat: string, caller: Caller, joinsMates?: boolean): Table | undefined {
     const open = tables.at(store, seat, caller)
-    const known = open && tables.dinerAt(open, caller)
+    const known = open && !open.isOld && tables.dinerAt(open, caller)
     if (!open || open.cart.lines.length === 0 || (known && !open.mayHaveLeft(known))) return open
     const { party, bill, changedAt } = open
     const isForsaken = party.diners.some((diner) => isOn(bill, diner) && !isSeated(party, diner))
@@ -122,10 +122,12 @@ export function tableOrdersApi(chain: Chain) {
           !haveMoved(open, former),
       )
     const isSure = !isForsaken && !isAstray && minutes < timeToDoubt
+    // The answer holds for those who follow, too.
+    if (joinsMates) open.changedAt = chain.now()
     if (isSure || joinsMates) return open
     const since = minutes < 60 ? `${minutes}分钟` : `${Math.floor(minutes / 60)}小时`
     if (joinsMates === undefined)
-      throw refused(`本桌有${since}前选的餐品，是您同桌选的吗？`, CODE.DISHES_LEFT)
+      throw refused(`本桌有${since}前选的餐品，是您或同桌这次选的吗？`, CODE.DISHES_LEFT)
   }
 
   return tableFamily(chain, {

@@ -148,11 +148,50 @@ test.each([
   const place = { storeCode: 'SHA001', tableId, orderId: undefined }
   expect(await ben.ask('createOrderInfo', place)).toMatchObject({
     code: CODE.DISHES_LEFT,
-    message: `本桌有${minutes}分钟前选的餐品，是您同桌选的吗？`,
+    message: `本桌有${minutes}分钟前选的餐品，是您或同桌这次选的吗？`,
   })
   expect((await ben.sitDown(tableId, 'SHA001', { joinsMates })).order.items).toHaveLength(count)
   const cai = await sitDown('cai', tableId)
   expect(cai.orderId).toBe(ben.orderId)
+})
+
+test('who comes back for another meal is asked about the first, which may have been paid at the counter', async () => {
+  const { clock, sitDown, add } = restaurant()
+  const [ann, ben] = [await sitDown('ann', 'A15', ANN), await sitDown('ben', 'A15')]
+  await add(ann, '凯撒沙拉')
+  await ann.get('useVjin', { ruleVo: { code: 'VG500' } })
+  await ann.get('saveOrder')
+  clock.now += 5 * 60 * minute
+  const place = { storeCode: 'SHA001', tableId: 'A15', orderId: undefined }
+  expect((await ann.ask('createOrderInfo', place)).message).toBe(
+    '本桌有5小时前选的餐品，是您或同桌这次选的吗？',
+  )
+  await ann.sitDown('A15')
+  await add(ann, '可乐')
+  const { items, removedUsedPromotion } = await ann.get('getShoppingCart')
+  expect([items.length, removedUsedPromotion]).toEqual([1, undefined])
+  for (const phone of [ann, ben])
+    expect(await phone.ask('createOrderInfo', place)).toMatchObject({
+      code: 0,
+      data: { order: { orderId: ann.orderId } },
+    })
+})
+
+test('a party that sits long over its meal is asked once and stays together, until the next day', async () => {
+  const { clock, sitDown, add } = restaurant()
+  const ann = await sitDown('ann', 'A15')
+  await add(ann, '凯撒沙拉')
+  await ann.get('saveOrder')
+  const scan = (phone: DinerPhone) =>
+    phone.ask('createOrderInfo', { storeCode: 'SHA001', tableId: 'A15', orderId: undefined })
+  const ben = new DinerPhone(ann.backend, 'benthirdId')
+  clock.now += 200 * minute
+  expect([(await scan(ann)).code, (await scan(ben)).code]).toEqual([CODE.DISHES_LEFT, CODE.DISHES_LEFT])
+  await ann.sitDown('A15', 'SHA001', { joinsMates: true })
+  for (const phone of [ben, ann])
+    expect(await scan(phone)).toMatchObject({ code: 0, data: { order: { orderId: ann.orderId } } })
+  clock.now += 20 * 60 * minute
+  expect(await scan(ann)).toMatchObject({ code: 0, data: { order: { items: [] } } })
 })
 
 test('who takes a deskmate’s dishes for a stranger’s can look again', async () => {

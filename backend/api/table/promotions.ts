@@ -6,7 +6,7 @@ import type { Chain } from '../../model/chain'
 import type { Diner } from '../../model/diners'
 import { replacedBy } from '../../model/lostItems'
 import { productIdOf } from '../../model/makeup'
-import { walletOf } from '../../model/offers/coupons'
+import { reasonAgainst, walletOf } from '../../model/offers/coupons'
 import { earnsGift, fullGift, giftsOnSale, isFullGift } from '../../model/offers/fullGift'
 import { tierTips } from '../../model/offers/tiers'
 import { earnsTradeUps, tradeUp, tradeUpPriceOf } from '../../model/offers/tradeUps'
@@ -30,8 +30,10 @@ export const toNextReduction = ({ bill }: Pick<Table, 'bill'>) =>
 
 /** The god coupon that is nearest to its threshold. */
 export function nearestGodCoupon(chain: Chain, { bill }: Pick<Table, 'bill'>, { member }: Diner) {
-  const missing = (member ? walletOf(chain, member) : [])
+  if (!member) return
+  const missing = walletOf(chain, member)
     .filter(({ kind, from }) => kind === 'redPacket' && from > bill.foodTotal)
+    .filter((coupon) => !reasonAgainst(chain, member, coupon))
     .map((coupon) => ({ coupon, missing: coupon.from - bill.foodTotal }))
   return missing.sort((one, other) => one.missing - other.missing)[0]
 }

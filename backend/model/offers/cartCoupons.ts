@@ -34,7 +34,7 @@ function withServed(cart: Cart, dishes: CartLine[], couponCode: string): Cart {
 }
 
 /** A dish for a coupon, and the line of the cart that it is taken from. */
-export interface CouponDish extends ItemChange {
+interface CouponDish extends ItemChange {
   former?: CartLine
 }
 

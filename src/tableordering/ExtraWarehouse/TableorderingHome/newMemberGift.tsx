@@ -30,7 +30,7 @@ function received() {
 export default function NewMemberGiftPage() {
   const { value: user } = useAnswer(useCallback(getUserDropTemporary, []))
   useLightStatusBar(true)
-  const stype = useAppSelector(({ store }) => store.gbStore.stype)
+  const stype = useAppSelector(({ orders }) => orders.order?.store?.storeTypeCode)
   return (
     <BasePage showCustomHeader disableScroll>
       <View style={styles.page}>
