@@ -388,6 +388,25 @@ describe('the last cart', () => {
     expect(layoutService.toast).not.toHaveBeenCalled()
   })
 
+  test.each([
+    ['breakfast tomorrow', { portalType: 'breakfast_cart', booking: '1', time: five }],
+    ['another kind of restaurant', { label: 'takeout', includeStypes: '28' }],
+  ])('is not begun where a look at %s has led', async (_case, link) => {
+    await fill({ code: 'SHA011' })
+    await submit()
+    await open({ storeCode: 'SHA002', ...link })
+    await comeBack('takeout')
+    expect(goesTo()).toEqual(['SHA011', undefined, 0, undefined])
+  })
+
+  test('is followed by one at the same place, also for who has long looked at the booked order', async () => {
+    await fill({ to: '公司', code: 'SHA003', bookingTime: five })
+    await submit()
+    setClock('12:40')
+    await initService.restart()
+    expect(goesTo()).toEqual(['SHA003', addressAt('公司').id, 0, undefined])
+  })
+
   test('is where it was after a look at an addition to an order that goes elsewhere', async () => {
     await fill({ to: '公司', code: 'SHA003', bookingTime: five })
     const order = backend.model.orders.find((await submit()).data!.orderId)!

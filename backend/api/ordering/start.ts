@@ -37,13 +37,9 @@ function timeAt(chain: Chain, store: Store, saleMode: SaleMode, { bookingDate = 
   return bookingFault(store, bookingDate, saleMode, chain.now()) ? 0 : bookingDate
 }
 
-/** The store that is wanted, as long as it takes the order: for the booked time, or else for now. */
-function wantedStore(chain: Chain, saleMode: SaleMode, place?: CartPlace): Store | undefined {
-  const store = findStore(chain, place?.storeCode)
-  if (!store) return
-  const time = timeAt(chain, store, saleMode, place)
-  return bookingFault(store, time, saleMode, chain.now()) ? undefined : store
-}
+/** Whether the store takes an order for that place: for the booked time, or else for now. */
+const takesOrder = (chain: Chain, store: Store, saleMode: SaleMode, place?: CartPlace) =>
+  !bookingFault(store, timeAt(chain, store, saleMode, place), saleMode, chain.now())
 
 /** To the address that is wanted, from the store that is wanted with it. */
 function deliveryPlace(
@@ -64,7 +60,8 @@ function deliveryPlace(
   const to = saved ?? position
   if (!to) throw new Refusal(REFUSAL.CREATE_OUT_OF_RANGE, '请选择收餐地址')
   const isElsewhere = addressId && saved?.id !== addressId
-  const wanted = isElsewhere ? undefined : wantedStore(chain, SALE_MODE.DELIVERY, place)
+  const named = isElsewhere ? undefined : findStore(chain, place?.storeCode)
+  const wanted = named && takesOrder(chain, named, SALE_MODE.DELIVERY, place) ? named : undefined
   const bookingTime = wanted ? timeAt(chain, wanted, SALE_MODE.DELIVERY, place) : 0
   const webNearestStore = nearestStoreRecord(chain, to, { prefer: wanted?.code, bookingTime })
   return {
@@ -130,12 +127,14 @@ export function startApi(chain: Chain) {
       const { body, primeStoreCode, place } = call.params
       const position = toLatLng(body?.geoLocation?.lat, body?.geoLocation?.lng)
       const near = position ? nearestStores(chain, position).slice(0, 10) : []
+      const isServing = ({ state }: Store) => state !== 'closed'
+      const wanted = findStore(chain, place?.storeCode)
+      const choices = [wanted, near.find(isServing) ?? near.at(0)].filter((each) => each !== undefined)
       const store =
         findStore(chain, primeStoreCode) ??
-        wantedStore(chain, SALE_MODE.TAKEOUT, place) ??
-        near.find(({ state }) => state !== 'closed') ??
-        near.at(0) ??
-        findStore(chain, place?.storeCode)
+        choices.find((each) => takesOrder(chain, each, SALE_MODE.TAKEOUT, place)) ??
+        choices.find(isServing) ??
+        choices.at(0)
       const dataRecommend = {
         storeRecommend: store && storeRecord(store, chain, position),
         stores: near.map((each) => storeRecord(each, chain, position)),

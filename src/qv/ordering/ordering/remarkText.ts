@@ -31,9 +31,10 @@ export function readRemarkConfig(json: unknown): Required<RemarkConfig> {
 }
 
 const comma = '，'
+const between = (text: string) => comma + text + comma
 
 /** A tag counts only as a wish of its own: "不要辣椒粉" does not choose "不要辣". */
-export const hasWish = (remark: string, wish: string) => `，${remark}，`.includes(`，${wish}，`)
+export const hasWish = (remark: string, wish: string) => between(remark).includes(between(wish))
 
 export function withWish(remark: string, wish = ''): string {
   if (!wish || hasWish(remark, wish)) return remark
@@ -41,4 +42,4 @@ export function withWish(remark: string, wish = ''): string {
 }
 
 export const withoutWish = (remark: string, wish: string) =>
-  hasWish(remark, wish) ? `，${remark}，`.replace(`，${wish}，`, comma).slice(1, -1) : remark
+  hasWish(remark, wish) ? between(remark).replace(between(wish), comma).slice(1, -1) : remark

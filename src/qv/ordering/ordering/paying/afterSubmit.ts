@@ -5,6 +5,7 @@ import { openWithNavigate, openWithRedirect } from '@/common/cashier/open'
 import type { OrderInfo } from '@/common/cashier/params'
 import { ORDERING_PAGES } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { allowsOnlyBooking } from '@/qv/ordering/menu/portals'
 import { PACK_TYPE } from '@/qv/ordering/ordering/packing'
 import { reCreateCartByPre } from '@/qv/ordering/state/cart/actions'
 import { asInitial, formatCartData } from '@/qv/ordering/state/cart/formatCartData'
@@ -92,8 +93,9 @@ export async function renewCart(ordered: CartInfo) {
   DataControl.setValues('settlementChangeCheck', false)
   DataControl.setValues('hasOrdered', true)
   // The menu starts anew where the next cart has a place or time of its own: the one that was put aside for an addition,
-  // and the one that follows a booking. That is for now, and packed as the customer says then.
-  if ((cartState().appendInfo.isAppending || ordered.time.bookingDate) && !DataControl.isEnterprise()) {
+  // and the one that follows a booking. That is for now, if the portal allows it, and packed as the customer says then.
+  const isForNow = ordered.time.bookingDate && !allowsOnlyBooking()
+  if ((cartState().appendInfo.isAppending || isForNow) && !DataControl.isEnterprise()) {
     DataControl.setValues('menuMealMethod', undefined)
     store.dispatch(doUpdateMealMethod({ packType: PACK_TYPE.PACKED, isUserSelect: false, isFirstShow: true }))
     return void store.dispatch(doUpdateAppendInfo(NO_APPEND))

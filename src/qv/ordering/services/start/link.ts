@@ -2,7 +2,9 @@ import { env } from '@/common/base-core/env'
 import { PORTAL_TYPE, PORTAL_TYPE_MAP } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { EntryParams } from '@/qv/ordering/core/flowValues'
+import { whatHasMoved } from '@/qv/ordering/state/cart/placeKey'
 import { readRememberedPlace } from '@/qv/ordering/state/cart/rememberedCart'
+import { cartState } from '@/qv/ordering/state/cart/slice'
 import { SALE_MODE, type SaleMode } from '@/qv/ordering/wire/codes'
 import type { CartPlace } from '@/qv/ordering/wire/start'
 
@@ -95,8 +97,11 @@ export function wantedPlace(link: Link): CartPlace | undefined {
   const { storeCode, time } = link
   if (namesPlace(link)) return { storeCode, bookingDate: bookingTimeOf(time) }
   const { place, holds } = readRememberedPlace()
+  // After an order the same visit goes on where that went, however long the customer has looked at it.
+  const { cartInfo } = cartState()
+  const goesOn = place && cartInfo && !whatHasMoved({ ...place, bookingDate: undefined }, cartInfo)
   // An operator orders for somebody else each time.
-  return holds && !DataControl.isOrderSecretary() ? place : undefined
+  return (holds || goesOn) && !DataControl.isOrderSecretary() ? place : undefined
 }
 
 export function saleModeOf(link: Link): SaleMode {

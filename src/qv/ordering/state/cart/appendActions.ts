@@ -18,6 +18,7 @@ import { reCreateCartByPre } from './actions'
 import { changeCart } from './changeCart'
 import { asInitial, formatCartData } from './formatCartData'
 import { applyAppendCart } from './laterSteps'
+import { newPlace } from './placeKey'
 import { placeOfCart } from './recoverCart'
 import { readRememberedCart, readRememberedPlace } from './rememberedCart'
 import { cartState, doUpdateAppendInfo, NO_APPEND } from './slice'
@@ -138,5 +139,8 @@ export const doExitAppendOrder = (): Thunk<Promise<boolean>> => async (dispatch)
     // Lines that are still remembered have got no answer, and are no reason to go elsewhere.
     if (success || readRememberedCart().cartItems.length > 0) return success
   }
-  return (await dispatch(reCreateCartByPre({ ...there, order }))).success
+  const { success } = await dispatch(reCreateCartByPre({ ...there, order }))
+  // The menu shows the addition's place already, so that only this tells of the move.
+  if (success && own && own.address?.id !== there.address?.id) toastInMiddle(newPlace(cartInfo))
+  return success
 }

@@ -13,7 +13,7 @@ export const placeKey = ({ store, address, time }: Partial<Placed>) =>
     time?.bookingDate,
   ])
 
-function newPlace({ store, address }: Placed): string {
+export function newPlace({ store, address }: Placed): string {
   if (!address) return `取餐餐厅已换到${store.storename}`
   return `收货地址已换到${addressLines(address).join(' ').trim()}，由${store.storename}配送`
 }

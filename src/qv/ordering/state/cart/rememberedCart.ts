@@ -112,9 +112,13 @@ export function rememberPlace(cart: WireCart, distance?: number) {
   confirmStore(cart.store.storecode, distance)
 }
 
-/** A visit begins at a place that was chosen. Lines that the last one has left keep theirs until they are brought here. */
+/**
+ * A visit begins at a place that was chosen. Lines that the last one has left keep theirs until they are brought here.
+ * Where a breakfast portal or a coupon for another kind of restaurant leads is no place for the ordinary menu.
+ */
 export function rememberNamedPlace(cart: WireCart, distance?: number) {
-  if (readRememberedCart().cartItems.length === 0) rememberPlace(cart, distance)
+  const isSpecial = DataControl.getValue('breakfastCartParams') || DataControl.getValue('includeStypes')
+  if (!isSpecial && readRememberedCart().cartItems.length === 0) rememberPlace(cart, distance)
 }
 
 /** The customer has said that this cart is to be fetched there, and knew how far it is. */
