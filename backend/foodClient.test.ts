@@ -122,6 +122,9 @@ test("the card's price is shown for the copy that has it: the first in the cart,
   await cartHolds(['黑椒牛柳比萨', 1, 6900], ['黑椒牛柳比萨', 1, 8800])
   for (const [index, price] of [69, 88].entries())
     expect((await open(editCartLine(lines()[index], { combo_view_ref }))).price).toBe(price)
+  // They differ in nothing else, so the card's minus need not ask which one is meant.
+  await productActions('MENU').onMinus(foodOf(steak))
+  await cartHolds(['黑椒牛柳比萨', 1, 6900])
 })
 
 test('the menu says what is charged when the card is left out of the order', async () => {

@@ -74,6 +74,17 @@ test('a plain dish is counted at once, and the minus takes it off again', async 
   expect(lines()).toEqual([])
 })
 
+test('a minus does not overtake its plus, and one less than the least is none', async () => {
+  const tart = food(linkIdOf('葡式蛋挞'))
+  backend.trouble.ask('updateShoppingCart', { delay: 100, times: 1 })
+  const adding = pressFood(tart)
+  expect(selected()).toBe(2)
+  const removing = menuMinusButtonClick(tart)
+  expect(selected()).toBe(0)
+  await Promise.all([adding, removing])
+  expect([lines(), selected()]).toEqual([[], 0])
+})
+
 test('the menu lists every class, and what is sold out stands last in its class', async () => {
   const [first, second] = menuData.simpleClasses.find(({ keys }) => keys.length > 3)!.keys
   for (const each of backend.model.stores) each.soldOut.add(first.linkId)

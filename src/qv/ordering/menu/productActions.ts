@@ -43,7 +43,9 @@ function remove(item: MenuProduct, pieces: number, screen: Screen) {
   // Its line may be on its way still, or gone by then.
   if (isPlain && areChangesPending() && own.length === lines.length)
     return addFood({ food: item, screen, quantity: -(leavesTooFew ? count : pieces) })
-  if (own.length === 0 || (own.length > 1 && !isPlain)) {
+  // With a card the first of several equal copies has a line of its own.
+  const kinds = new Set(own.map((line) => `${line.linkId} ${line.extendInfoStr}`))
+  if (own.length === 0 || (kinds.size > 1 && !isPlain)) {
     toastInMiddle(`${own.length ? '不同规格' : '优惠'}的餐品请在购物车中删减`)
     return DataControl.openShopCartLayer(screen)
   }

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
@@ -46,13 +46,17 @@ export function CartLineItem({ item, isMarked, onPressNum, onMealChange }: CartL
   const isDish = item.lineKind === 'food'
   const canBeEdited = isDish && item.promotionCanChange && !canDirectAdd(item)
   const tags = tagsOf(item)
-  // The count changes with the tap; the price follows with the answer.
-  const [ahead, setAhead] = useState(0)
-  const count = quantity + ahead
-  function changeCount(wanted: number) {
-    const change = allowedChange({ ...item, quantity: count }, wanted)
-    setAhead((now) => now + change)
-    void onPressNum(item, wanted).finally(() => setAhead((now) => now - change))
+  // The count changes with the tap, and is the cart's again after the last answer; the price follows with each.
+  const [wanted, setWanted] = useState<number>()
+  const underWay = useRef(0)
+  const count = wanted ?? quantity
+  function changeCount(change: number) {
+    setWanted(count + allowedChange({ ...item, quantity: count }, change))
+    underWay.current++
+    void onPressNum(item, change).finally(() => {
+      underWay.current--
+      if (underWay.current === 0) setWanted(undefined)
+    })
   }
   return (
     <View
@@ -106,7 +110,7 @@ export function CartLineItem({ item, isMarked, onPressNum, onMealChange }: CartL
             <ProductStepper
               isDirect
               product={{ minQty: item.minQty, maxQty: item.maxQty || undefined }}
-              count={count || quantity}
+              count={count || item.minQty || 1}
               textCanClick={DataControl.isEnterprise() || DataControl.isOrderSecretary()}
               plusDisable={!isDish || !item.itemSelfCanPlus}
               plusDisableClick={() => plusDisableClick(item)}

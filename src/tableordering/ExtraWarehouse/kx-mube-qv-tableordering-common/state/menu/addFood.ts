@@ -122,8 +122,7 @@ export async function menuMinusButtonClick(
   const { minQty = 1 } = product.tdKeyExtAttributeValues ?? {}
   const count = () => getQuantityBySelectedFoodList(product, { withPlaced: true })
   // Fewer than the least cannot be ordered, so the rest of them goes at once.
-  const removed =
-    minQty > 1 && count() < minQty ? [unit, ...others.filter(({ itemId }) => itemId === unit.itemId)] : [unit]
+  const removed = minQty > 1 && count() <= minQty ? [unit, ...others] : [unit]
   changeSelection(menuState().selectedFoodList.filter((each) => !removed.includes(each)))
   const line = lineOf({ ...product, linkId: unit.linkId }, { quantity: -removed.length })
   const reply = await changeCart([{ ...line, itemId: unit.itemId }], { showLoading: false })

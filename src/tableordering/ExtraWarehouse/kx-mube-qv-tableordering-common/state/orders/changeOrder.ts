@@ -1,4 +1,4 @@
-import type { Endpoint } from '@table/config/api'
+import { Api, type Endpoint } from '@table/config/api'
 import { getCodeMes } from '@table/request/codeNotices'
 import { tableRequest } from '@table/request/tableRequest'
 import { showToast } from '@table/utils/dialogs'
@@ -7,7 +7,7 @@ import type { RemovedPromotion, TableOrder } from '@table/wire/order'
 import type { TableReply } from '@table/wire/reply'
 import { askForOrder } from './askForOrder'
 import { converOrderToMenuMap } from './menuSelection'
-import { whilePending } from './pendingChanges'
+import { inTurn, whilePending } from './pendingChanges'
 import { orderId } from './slice'
 import { takeOrder } from './takeOrder'
 
@@ -40,8 +40,10 @@ export function changeOrder<Key extends TableCall>(
   param: ParamsOf<Key>,
   { quiet, ...options }: ChangeOptions = {},
 ): Promise<TableReply<DataOf<Key>>> {
+  const asked = { orderId: orderId(), ...param }
+  const send = () => tableRequest<Key>({ url, param: asked, ...options })
   return whilePending(async () => {
-    const reply = await tableRequest<Key>({ url, param: { orderId: orderId(), ...param }, ...options })
+    const reply = await inTurn(send, { isTap: url === Api.updateShoppingCart })
     if (reply.code === 0) takeOrder(orderIn(reply.data), (reply.data as WithOrder)?.removedUsedPromotion)
     else if (!quiet) tellRefusal(reply, url)
     if (reply.isRepeated || (reply.code !== 0 && !quiet))
