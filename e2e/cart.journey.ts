@@ -117,7 +117,10 @@ test('a dish that has sold out meanwhile stops the checkout and leaves the cart'
   expect(await goPayButton(app).count()).toBe(0)
 })
 
-test('a cart whose code did not come says so, and opens at a later try', async () => {
+// From the source, a browser never asks again for a module that once did not come.
+const built = test.skipIf(process.env.FROM_SOURCE)
+
+built('a cart whose code did not come says so, and opens at a later try', async () => {
   const phone = await switchOn()
   const { page } = phone
   await page.route(/CartSheets/, (route) => route.abort())

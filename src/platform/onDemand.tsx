@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect, useReducer } from 'react'
 import { fetchAtRest } from './atRest'
-import { hideLoading, showLoading, toastNotLoaded } from './feedback'
+import { showLoadingIfLate, toastNotLoaded } from './feedback'
 import { useLatest } from './useLatest'
 
 interface Opened {
@@ -9,9 +9,6 @@ interface Opened {
   /** For what stays mounted while it is closed: nobody waits for it then. */
   isOpen?: boolean
 }
-
-/** What comes sooner needs no busy sign. */
-const patience = 700
 
 /**
  * What a tap opens, such as a sheet. Its code comes when the page is at rest, or when it is drawn. If it does not
@@ -45,18 +42,7 @@ export function onDemand<Props extends object>(load: () => Promise<{ default: Co
       }
     }, [isOpen])
     const isAwaited = isOpen && !fetched
-    useEffect(() => {
-      if (!isAwaited) return
-      let isShown = false
-      const alarm = setTimeout(() => {
-        isShown = true
-        void showLoading()
-      }, patience)
-      return () => {
-        clearTimeout(alarm)
-        if (isShown) void hideLoading()
-      }
-    }, [isAwaited])
+    useEffect(() => (isAwaited ? showLoadingIfLate() : undefined), [isAwaited])
     return fetched ? <fetched.default {...props} /> : null
   }
 }

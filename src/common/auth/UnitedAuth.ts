@@ -2,7 +2,7 @@ import { env } from '@/common/base-core/env'
 import { unitedUserService, userService } from '@/common/base-core/hostServices'
 import { eventTrigger } from '@/common/base-core/lifecycleHub'
 import { BaseApi } from '@/common/network/BaseApi'
-import { hideLoading, showLoading } from '@/platform/feedback'
+import { showLoadingIfLate } from '@/platform/feedback'
 import { codeOf, HostAuth, halfScreenLogin, hostLogin, pageAtRest } from './HostAuth'
 import { checkTokenByBrands, holdsLogin, type TokenCheck } from './tokenCheck'
 import {
@@ -28,9 +28,6 @@ function skipped(operation: string): false {
 
 /** Logins that are asked for this soon after one another are one login. */
 const sameLoginWithin = 2000
-
-/** What comes sooner needs no busy sign. */
-const patience = 700
 
 /**
  * The login of all the maker's brands. The host's service for several brands answers where it is there
@@ -103,7 +100,10 @@ export class BaseAuth extends HostAuth {
   }
 
   override async login(options?: LoginArgument): Promise<SignedInUser | null> {
-    await this.readSwitchesAnew()
+    // The customer has just tapped, and sees that something comes of it.
+    const hide = showLoadingIfLate({ title: '加载中', mask: true })
+    await this._ensureCmsConfig(true)
+    hide()
     const now = Date.now()
     if (this._loginPromise && now - this._loginPromiseTime < sameLoginWithin) return this._loginPromise
     const running = this._doLogin(asOptions(options)).finally(() => {
@@ -112,18 +112,6 @@ export class BaseAuth extends HostAuth {
     this._loginPromiseTime = now
     this._loginPromise = running
     return running
-  }
-
-  /** The customer has just tapped, and sees that something comes of it. */
-  private async readSwitchesAnew() {
-    let isShown = false
-    const alarm = setTimeout(() => {
-      isShown = true
-      void showLoading({ title: '加载中', mask: true })
-    }, patience)
-    await this._ensureCmsConfig(true)
-    clearTimeout(alarm)
-    if (isShown) void hideLoading()
   }
 
   private async _doLogin(options: LoginOptions): Promise<SignedInUser | null> {

@@ -1,19 +1,15 @@
 import { env } from '@/common/base-core/env'
 import { hostAddress } from '@/common/network/deployment'
 import { fetchJSON } from '@/common/network/fetchJSON'
-import { isLost } from '@/common/network/sureOf'
+import { sureOf } from '@/common/network/sureOf'
 import type { GiftQuery } from './giftApi'
 import type { GiftKind } from './giftKinds'
 import type { GiftFile, GiftReply } from './wire'
 
 /** What a member is offered. Nobody comes back for a gift whose answer was lost, so it is asked for once more. */
-export async function askForGift({ query }: Pick<GiftKind, 'query'>, asked: GiftQuery): Promise<GiftReply> {
-  try {
-    return await query(asked)
-  } catch (error) {
-    if (!isLost(error)) throw error
-    return query(asked)
-  }
+export function askForGift({ query }: Pick<GiftKind, 'query'>, asked: GiftQuery): Promise<GiftReply> {
+  const ask = () => query(asked)
+  return sureOf(ask, ask)
 }
 
 /** Without the file there is a gift all the same, with plain looks. */

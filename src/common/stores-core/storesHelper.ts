@@ -1,5 +1,6 @@
 import { savePreloadNearStoreListData } from '@/common/base-core/shell/preload'
 import { store } from '@/common/base-core/store'
+import { minute } from '@/common/base-core/utilities/durations'
 import { eventCenter } from '@/platform/events'
 import { type LatLng, metresBetween, toLatLng } from '@/platform/geo'
 import type { CityRecord, StoreRecord, StoreSearch } from '@/qv/stores/core/wire'
@@ -61,7 +62,7 @@ async function searchNearyStores(options: NearbyOptions = {}): Promise<StoreSear
   const position = toLatLng(latitude, longitude)
   if (!position) return null
   const askedAt = Date.now()
-  const isFresh = askedAt - (data.nearbyRequestedTs ?? 0) < 5 * 60_000
+  const isFresh = askedAt - (data.nearbyRequestedTs ?? 0) < 5 * minute
   if (reuseNearby && data.nearby && isFresh && metresBetween(position, data.nearby) <= samePlace)
     return data.nearby.dataSet
   if (reuseNearby && reuseCache) return null

@@ -39,6 +39,22 @@ export async function hideLoading() {
   hideNotice('loading')
 }
 
+/** What comes sooner needs no busy sign. */
+const patience = 700
+
+/** For what mostly comes at once. Answers the way to end it. */
+export function showLoadingIfLate(options?: LoadingOptions): () => void {
+  let isShown = false
+  const alarm = setTimeout(() => {
+    isShown = true
+    void showLoading(options)
+  }, patience)
+  return () => {
+    clearTimeout(alarm)
+    if (isShown) void hideLoading()
+  }
+}
+
 let lastModal: Promise<unknown> = Promise.resolve()
 
 /** A question or a message in the middle of the screen; a second one waits for the answer to the first. */

@@ -61,6 +61,9 @@ export const ORDER_ITEM_TYPE = { SUPER_MEAL_ITEM: 13 } as const
 
 export const PIZZA_CATEGORY = 'jcbisa'
 
+/** The last step of what the kitchen makes. */
+export const FINISHED = 5
+
 export const LEVEL_REMIND_NAME_MAP: Record<number, string | undefined> = {
   2: 'Torva白银会员',
   3: 'Torva白金会员',

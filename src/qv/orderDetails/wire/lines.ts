@@ -75,7 +75,7 @@ export interface OrderLine {
 
   categoryType?: string
   basicCategory?: string
-  /** "0" to "5" for a pizza, to "2" for any other dish. */
+  /** "0" to "5", which is finished. */
   aiStepNo?: string
   aiItemTime?: string
   aiItemDesc?: string

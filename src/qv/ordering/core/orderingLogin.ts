@@ -1,6 +1,7 @@
 import { signIn as signInAsMember } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
 import type { LoginOptions } from '@/common/auth/users'
+import { asyncLockCreator } from '@/common/base-core/utilities/async'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { hideLoading } from './loading/loadingService'
@@ -26,25 +27,16 @@ export function provideSession(actions: SessionActions) {
 
 const wasRefused = (outcome: unknown) => Boolean((outcome as { isLoginError?: boolean } | null)?.isLoginError)
 
-/** Callers that come while the work runs share its outcome. */
-export function shared<Result>(work: () => Promise<Result>) {
-  let running: Promise<Result> | undefined
-  return () =>
-    (running ??= work().finally(() => {
-      running = undefined
-    }))
-}
-
 export const isSignedIn = (): boolean => Boolean(initialData()?.userInfo?.token)
 
 /** Whoever asks the ordering service first, be it from a page without a menu, asks as the signed-in customer. */
-export const learnCustomer = shared(async () => {
+export const learnCustomer = asyncLockCreator(async () => {
   if (isSignedIn() || initialData()?.isCustomerKnown) return
   await session?.loadUser().catch((error) => console.error('The phone does not say who is signed in.', error))
 })
 
 /** Ends a login that the server no longer accepts, and has the customer sign in anew. */
-export const dealLoginError = shared(async (): Promise<boolean> => {
+export const dealLoginError = asyncLockCreator(async (): Promise<boolean> => {
   // The host's login may be a half screen, behind which nothing should spin.
   hideLoading()
   const user = await signInAsMember()
@@ -81,11 +73,11 @@ export async function signInToOrder(options?: LoginOptions): Promise<boolean> {
   return Boolean(user) && isSignedIn()
 }
 
-const reopenSession = shared(async () => {
+const reopenSession = asyncLockCreator(async () => {
   if (wasRefused(await session?.openSession())) await joinOrSignInAnew()
 })
 
-const signInAnew = shared(async () => {
+const signInAnew = asyncLockCreator(async () => {
   const refused = initialData()?.userInfo?.token
   await session?.loadUser()
   // Another bundle may have had the customer sign in meanwhile.
@@ -94,7 +86,7 @@ const signInAnew = shared(async () => {
 })
 
 /** For a guest who has tapped on something that needs a member, perhaps after giving up a login that was over. */
-const signInFirst = shared(() => signInToOrder())
+const signInFirst = asyncLockCreator(() => signInToOrder())
 
 /** In whose name a request is sent now. */
 export function currentAsker() {

@@ -1,10 +1,11 @@
 /** The ways to another address, store or time, from the header and from the views that stand for a menu. */
 import { nav } from '@/common/base-core/nav'
+import { asyncLockCreator } from '@/common/base-core/utilities/async'
 import { throttle } from '@/platform/callLimits'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { tdEvent } from '@/qv/ordering/core/BaseSdk'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { isSignedIn, shared, signInToOrder } from '@/qv/ordering/core/orderingLogin'
+import { isSignedIn, signInToOrder } from '@/qv/ordering/core/orderingLogin'
 import { changeAddress, selectAddressStoreType } from '@/qv/ordering/services/selection/address'
 import {
   selectAddressBookingTime,
@@ -20,7 +21,7 @@ import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { sceneTypeOfCustomer, trackClick } from './tracking'
 
 /** True when the customer is signed in, and the menu knows. */
-export const signIn = shared(async () => {
+export const signIn = asyncLockCreator(async () => {
   if (isSignedIn()) return true
   if (!(await signInToOrder())) return false
   await loginCallback()

@@ -30,9 +30,10 @@ const nameOf = ({ preDetailInfo: known, detailInfo }: Pick<MealParams, 'preDetai
 /** The service's codes for a product that is sold out or off the menu. */
 const isUnavailable = (code: unknown) => /^33\d*535[58]$/.test(String(code))
 
+const firstOfBurst = { trailing: false }
+
 /** The customisation popup, without parameters as it was last. `jumpComboView.cancel()` lets the next call through at once. */
-export const jumpComboView = burstGuard(
-  400,
+export const jumpComboView = throttle(
   ({ combo_view_ref, ...given }: ComboParams & { combo_view_ref?: ComboViewHandle | null }) => {
     const params = Object.keys(given).length > 0 ? given : (componentsData().combo ?? {})
     store.dispatch(updateComboParams(params))
@@ -40,10 +41,11 @@ export const jumpComboView = burstGuard(
     if ((detailInfo?.isSoldOut && !isSetMeal) || isUnavailable(detailInfo?.response_code)) return
     combo_view_ref?.openAction({ nameCn: nameOf(params) })
   },
+  400,
+  firstOfBurst,
 )
 
-export const jumpSinglePop = burstGuard(
-  500,
+export const jumpSinglePop = throttle(
   ({
     single_ref,
     _pageFrom,
@@ -53,6 +55,8 @@ export const jumpSinglePop = burstGuard(
     store.dispatch((_pageFrom === 'meal' ? updateMealSingleParams : updateSingleParams)(params))
     single_ref.openAction({ pageFrom: _pageFrom })
   },
+  500,
+  firstOfBurst,
 )
 
 export function jumpMealView(params: MealParams) {
@@ -64,9 +68,4 @@ export function jumpMealView(params: MealParams) {
 export function jumpDoublePizzaView(params: DoublePizzaParams) {
   store.dispatch(updateDoublePizzaParams(params))
   return nav.navigateTo('@/qv/product-detail/pages/doublePizza', { name: nameOf(params) })
-}
-
-/** Only the first call of a burst opens something. */
-function burstGuard<Params>(wait: number, open: (params: Params) => void) {
-  return throttle(open, wait, { trailing: false })
 }

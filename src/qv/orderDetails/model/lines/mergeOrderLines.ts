@@ -1,3 +1,4 @@
+import { FINISHED } from '@/qv/orderDetails/model/constants'
 import { isPizza } from '@/qv/orderDetails/model/progress/pizzaLines'
 import { NOT_REFUNDABLE } from '@/qv/orderDetails/model/refunds/refundLines'
 import type { FoodLine } from '@/qv/orderDetails/model/view'
@@ -33,9 +34,8 @@ function mergeKey(line: FoodLine, place: number): string {
 
 /** An unfinished line speaks for a finished one, and they are ready when the later one is. */
 function merge(kept: FoodLine, next: FoodLine): FoodLine {
-  const finished = 5
   const [keptStep, nextStep] = [Number(kept.aiStepNo ?? 0), Number(next.aiStepNo ?? 0)]
-  const takesNext = nextStep < finished && (keptStep === finished || keptStep < nextStep)
+  const takesNext = nextStep < FINISHED && (keptStep === FINISHED || keptStep < nextStep)
   const [keptTime = '0', nextTime = '0'] = [kept.aiItemTime, next.aiItemTime]
   const asNumber = (time: string) => Number(String(time).replace(':', ''))
   return {

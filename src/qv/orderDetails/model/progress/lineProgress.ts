@@ -1,3 +1,4 @@
+import { FINISHED } from '@/qv/orderDetails/model/constants'
 import { formatStringTimeToTimestamp, formatTimeStamp, getStateTime } from '@/qv/orderDetails/model/times'
 import type { AiReport, FoodLine, PizzaProgress } from '@/qv/orderDetails/model/view'
 import type { ItemStatusData, PizzaRecord } from '@/qv/orderDetails/wire/kitchen'
@@ -14,8 +15,6 @@ interface Pizza {
   entry: PizzaProgress
   report?: AiReport
 }
-
-const FINISHED = 5
 
 const expectedAt = (time?: string) => (time && time !== '0' ? `预计${time}完成` : '')
 
