@@ -87,7 +87,12 @@ async function exchangeCoupons({ displayGroupType, displayGroupCode }: CartCoupo
     held.some(({ displayCode }) => displayCode === code),
   ).length
   const success = successCount === displayCodes.length
-  return { success, successCount, message: claimTextsOf(displayGroupType)[success ? 'success' : 'failure'] }
+  return {
+    success,
+    successCount,
+    issued,
+    message: claimTextsOf(displayGroupType)[success ? 'success' : 'failure'],
+  }
 }
 
 /** Claims single coupons of one group; their cards say so meanwhile. */

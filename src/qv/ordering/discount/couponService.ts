@@ -144,13 +144,15 @@ export async function useCouponByActivityIds(asked: CouponsAskedFor) {
   const products = cartState().couponInfo.receiveCertificateList.filter(
     (offer) => isAskedFor(offer) && !offer.issueTime,
   )
-  if (products.length > 0 && (await onCouponExchange({ products })).successCount === 0) return
+  const claim = products.length > 0 ? await onCouponExchange({ products }) : undefined
+  if (claim?.successCount === 0) return
 
   const { coupons, redPacketCoupons } = cartState().couponInfo
   const own = [...coupons, ...redPacketCoupons]
   // Of several alike any will do.
   const wanted = ids.flatMap((id) => own.find(({ activityId }) => activityId === id) ?? [])
-  const held = asked.split_flow_coupon_list ?? wanted
+  // While another coupon of the link is put on the cart, the lists may not know the new one yet.
+  const held = asked.split_flow_coupon_list ?? (wanted.length > 0 ? wanted : (claim?.issued ?? []))
   const codes = held.flatMap(({ couponCode }) => couponCode ?? [])
   if (codes.length === 0) toastInMiddle('暂无可用的优惠券')
   else if (codes.length === 1) await applyHeldCoupon(codes[0], asked.animation_play_state)
