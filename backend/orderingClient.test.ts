@@ -399,6 +399,23 @@ describe('the last cart', () => {
     expect(goesTo()).toEqual(['SHA011', undefined, 0, undefined])
   })
 
+  test('goes on the ordinary menu where a breakfast portal has led only with its dishes, and says so', async () => {
+    const time = new Date('2026-06-11T08:30:00').getTime()
+    await open({ portalType: 'breakfast_cart', booking: '1', storeCode: 'SHA014', time })
+    await createNewOrder({ storeInfo: (await validStore('SHA010'))!, bookingTime: time })
+    await comeBack('takeout')
+    expect(goesTo()).toEqual(['SHA001', undefined, 0, undefined])
+
+    await open({ portalType: 'breakfast_cart', booking: '1', storeCode: 'SHA014', time })
+    await change({ linkId: wings, quantity: 4 })
+    await comeBack('takeout')
+    expect(goesTo()).toEqual(['SHA014', undefined, time, 4])
+    const message = '预约时间仍为明天 08:30'
+    expect(layoutService.toast).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message }))
+    await comeBack('takeout')
+    expect(layoutService.toast).not.toHaveBeenCalled()
+  })
+
   test('is followed by one at the same place, also for who has long looked at the booked order', async () => {
     await fill({ to: '公司', code: 'SHA003', bookingTime: five })
     await submit()

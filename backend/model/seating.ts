@@ -145,12 +145,10 @@ export function bringAlong(former: Table, table: Table, caller: Caller) {
   former.takeOff(owner, chosen, '')
 }
 
-/** The phone is at another table now. That is no sign of those who are left. */
+/** The phone is at another table now. */
 export function leave(table: Table, thirdId: string) {
-  const { changedAt } = table
   table.party.phones.delete(thirdId)
   settleAbsent(table)
-  table.changedAt = changedAt
 }
 
 /**

@@ -111,17 +111,19 @@ export function tableOrdersApi(chain: Chain) {
     const { party, bill, changedAt } = open
     const isForsaken = party.diners.some((diner) => isOn(bill, diner) && !isSeated(party, diner))
     const minutes = Math.floor((chain.now() - changedAt) / minute) || 1
+    const formers = tables.leftFor(open, caller)
     // Whoever comes from another table with dishes may have scanned the wrong code.
-    const isAstray = tables
-      .leftFor(open, caller)
-      .some(
-        (former) =>
-          former.cart.store === store &&
-          chosenWith(former, caller).length > 0 &&
-          !haveMoved(former, open) &&
-          !haveMoved(open, former),
-      )
-    const isSure = !isForsaken && !isAstray && minutes < timeToDoubt
+    const isAstray = formers.some(
+      (former) =>
+        former.cart.store === store &&
+        chosenWith(former, caller).length > 0 &&
+        !haveMoved(former, open) &&
+        !haveMoved(open, former),
+    )
+    // Whoever has only looked at another table has not forgotten whose they are.
+    const comesBack =
+      !open.isOld && formers.some((former) => former.party.phones.get(caller.thirdId)?.cameFrom === open.id)
+    const isSure = !isForsaken && !isAstray && (comesBack || minutes < timeToDoubt)
     // The answer holds for those who follow, too.
     if (joinsMates) open.changedAt = chain.now()
     if (isSure || joinsMates) return open
@@ -148,10 +150,12 @@ export function tableOrdersApi(chain: Chain) {
       if (!open) table.note(tables.answersOf(store, seat, caller))
       // A phone is at one table at a time.
       for (const former of tables.leftFor(table, caller)) {
-        const { snapshot: seen, cart: left } = former
+        const { snapshot: seen, cart: left, changedAt } = former
         diner.cameFrom = former.isWaitingArea ? former.party.seat : former.id
         bringAlong(former, table, caller)
         leave(former, caller.thirdId)
+        // Who goes is no sign of those who are left.
+        former.changedAt = changedAt
         const isFewer = former.cart.lines.length < left.lines.length
         if (!former.hasSeen(seen)) tell(chain, former, undefined, isFewer ? 'reduced' : 'amount')
       }

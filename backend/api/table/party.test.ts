@@ -194,6 +194,20 @@ test('a party that sits long over its meal is asked once and stays together, unt
   expect(await scan(ann)).toMatchObject({ code: 0, data: { order: { items: [] } } })
 })
 
+test('who goes on to another table is no sign of those who are left, and comes back unasked', async () => {
+  const { clock, backend, sitDown, add } = restaurant()
+  const [ann, ben] = [await sitDown('ann', 'A15', ANN), await sitDown('ben', 'A15')]
+  await add(ben, '凯撒沙拉')
+  await ann.get('useVjin', { ruleVo: { code: 'VG500' } })
+  await ben.get('saveOrder')
+  clock.now += 40 * minute
+  await ann.sitDown('A05')
+  const scan = (phone: DinerPhone) =>
+    phone.ask('createOrderInfo', { storeCode: 'SHA001', tableId: 'A15', orderId: undefined })
+  expect((await scan(new DinerPhone(backend, 'evethirdId'))).code).toBe(CODE.DISHES_LEFT)
+  expect(await scan(ann)).toMatchObject({ code: 0, data: { order: { orderId: ben.orderId } } })
+})
+
 test('who takes a deskmate’s dishes for a stranger’s can look again', async () => {
   const { clock, backend, sitDown, add } = restaurant()
   const ann = await sitDown('ann', 'A03')

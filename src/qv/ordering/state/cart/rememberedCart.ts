@@ -12,6 +12,7 @@ import {
   SHOPPING_CART_ITEMS_TAKEOUT,
 } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { isBreakfastPortal } from '@/qv/ordering/menu/portals'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import type { CreateCartParams, RememberedLine, WireCart, WireCartLine } from '@/qv/ordering/wire/cart'
 import type { CartPlace } from '@/qv/ordering/wire/start'
@@ -66,7 +67,9 @@ function write(record: object) {
 
 function remember(place: CartPlace | undefined, lines: object) {
   const owner = initialData().userInfo?.userCode
-  write({ ...lines, owner, place, placedAt: Date.now(), confirmed: readOwn()?.confirmed })
+  const { confirmed } = readOwn() ?? {}
+  const isOfPortal = isBreakfastPortal()
+  write({ ...lines, owner, place, placedAt: Date.now(), isOfPortal, confirmed })
 }
 
 /** The place and time of an empty cart are remembered when they are picked, not with every reply. */
@@ -117,7 +120,7 @@ export function rememberPlace(cart: WireCart, distance?: number) {
  * Where a breakfast portal or a coupon for another kind of restaurant leads is no place for the ordinary menu.
  */
 export function rememberNamedPlace(cart: WireCart, distance?: number) {
-  const isSpecial = DataControl.getValue('breakfastCartParams') || DataControl.getValue('includeStypes')
+  const isSpecial = isBreakfastPortal() || DataControl.getValue('includeStypes')
   if (!isSpecial && readRememberedCart().cartItems.length === 0) rememberPlace(cart, distance)
 }
 
@@ -141,13 +144,20 @@ export function confirmedDistance(storeCode?: string): number | undefined {
   if (holds && confirmed.storeCode === storeCode) return confirmed.distance
 }
 
+interface RememberedPlace {
+  place?: CartPlace
+  placedAt?: number
+  isOfPortal?: boolean
+}
+
 /**
  * Where the remembered cart was to go, and whether it still is to. A booked time is meant until it has come. `isFresh`:
- * the customer has only been away for a moment, and knows all that.
+ * the customer has only been away for a moment, and knows all that. Nobody expects the place and time of a breakfast
+ * portal on the ordinary menu: only dishes bring them there, and that is told.
  */
 export function readRememberedPlace(): { place?: CartPlace; holds: boolean; isFresh: boolean } {
-  const { place, placedAt = 0 } = (readOwn() ?? {}) as { place?: CartPlace; placedAt?: number }
-  const isFresh = Date.now() < placedAt + holdsFor.empty
+  const { place, placedAt = 0, isOfPortal }: RememberedPlace = readOwn() ?? {}
+  const isFresh = Date.now() < placedAt + holdsFor.empty && (!isOfPortal || isBreakfastPortal())
   const isFilled = readRememberedCart().cartItems.length > 0
   const isMeant = isFilled && Date.now() < Math.max(placedAt, place?.bookingDate ?? 0) + holdsFor.filled
   return { place, isFresh, holds: place !== undefined && (isFresh || isMeant) }
