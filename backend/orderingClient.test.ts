@@ -298,6 +298,22 @@ describe('the start', () => {
     await started
     expect(shown()).toEqual(orderingAt('SHA003'))
   })
+
+  test.each([
+    ['a restaurant', '/store/validStore', () => ({ storeCode: 'SHA002' }), 'delivery'],
+    ['an address', '/getNearestStore', () => ({ addressId: addressAt('公司').id, time: 'now' }), 'takeout'],
+  ])(
+    'that is slow to find %s leaves alone the menu that is opened next',
+    async (_case, path, link, label) => {
+      const late = { delay: 300, times: 1 }
+      backend.trouble.ask(path, late)
+      const started = open(link())
+      await vi.waitFor(() => expect(backend.trouble.isAhead(late)).toBe(false))
+      await open({ label })
+      await started
+      expect(shown()).toEqual(orderingAt('SHA001'))
+    },
+  )
 })
 
 describe('the last cart', () => {
@@ -452,7 +468,7 @@ describe('the last cart', () => {
     ['the restaurant has closed', {}, () => close('SHA011'), '取餐餐厅已换到人民广场餐厅'],
     ['its store has closed', { to: '家' }, () => close('SHA011'), '已换到人民广场餐厅为您配送'],
     ['the address is deleted', { to: '公司' }, () => member.addresses.pop(), /^收货地址已换到.*福州路/],
-    ['the time has passed', { bookingTime: five }, () => setClock('17:10'), '原预约时间已失效，改为现在取餐'],
+    ['the time has passed', { bookingTime: five }, () => setClock('17:10'), '未沿用原预约时间，改为现在取餐'],
     ['it was left hours ago', { to: '公司' }, () => setClock('18:00'), /^收货地址已换到.*福州路/],
     ['the customer is elsewhere', { to: '公司' }, travel, /^将送至.*陆家嘴环路/],
     ['it was booked a while ago', { bookingTime: five }, () => setClock('12:20'), '预约时间仍为今天 17:00'],
@@ -462,6 +478,17 @@ describe('the last cart', () => {
     await comeBack(place.to ? 'delivery' : 'takeout')
     const message = typeof told === 'string' ? told : expect.stringMatching(told)
     expect(layoutService.toast).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message }))
+  })
+
+  test('waits for the plain menu while a coupon begins another one, here and for now', async () => {
+    const chosen = await fill({ to: '公司', code: 'SHA003', bookingTime: five })
+    setClock('12:20')
+    await open({ label: 'delivery', activityId: '7' })
+    expect(goesTo()).toEqual(['SHA001', addressAt('家').id, 0, undefined])
+    const message = expect.stringMatching(/^收货地址已换到.*福州路/)
+    expect(layoutService.toast).toHaveBeenLastCalledWith(expect.objectContaining({ message }))
+    await comeBack('delivery')
+    expect(goesTo()).toEqual(chosen)
   })
 
   test('has its restaurant confirmed once where that is far away by now', async () => {

@@ -132,7 +132,7 @@ export function startApi(chain: Chain) {
       const choices = [wanted, near.find(isServing) ?? near.at(0)].filter((each) => each !== undefined)
       const store =
         findStore(chain, primeStoreCode) ??
-        choices.find((each) => takesOrder(chain, each, SALE_MODE.TAKEOUT, place)) ??
+        choices.find((each) => !place?.isNamed && takesOrder(chain, each, SALE_MODE.TAKEOUT, place)) ??
         choices.find(isServing) ??
         choices.at(0)
       const dataRecommend = {

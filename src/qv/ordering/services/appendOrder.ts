@@ -1,6 +1,7 @@
 import { store } from '@/common/base-core/store/store'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { doCreateAppendCart } from '@/qv/ordering/state/cart/appendActions'
+import { visit } from '@/qv/ordering/state/cart/recoverCart'
 import type { CartReply, WireCart } from '@/qv/ordering/wire/cart'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import { isOvertaken, loadMenuOfCart, showDeliveryPlace, showTakeoutPlace } from './cartPlace'
@@ -22,8 +23,9 @@ export async function applyAppendCart(cart: WireCart, { isInitStore = false } = 
   if (DataControl.isDeliveryBrand() !== (orderType === SALE_MODE.DELIVERY)) setSaleMode(orderType)
   const bookingTime = time.bookingDate
   if (address) {
+    const own = visit()
     const nearestStore = await deliveringStoreOf(cart)
-    if (isOvertaken(cart)) return
+    if (visit() !== own || isOvertaken(cart)) return
     showDeliveryPlace({ address, nearestStore, bookingTime })
   } else showTakeoutPlace(cart.store, bookingTime)
   const done = { store: cart.store, bookingDate: bookingTime, isInitStore }

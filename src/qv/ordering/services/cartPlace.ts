@@ -68,7 +68,7 @@ export async function loadMenuOfCart(
 ) {
   // They bring a strip and a banner above the products.
   const coupons = getCouponListAndPrime(showLoading, {
-    couponParams: { dealPreUseCoupon: true, isQueryNotice: true },
+    couponParams: { dealPreUseCoupon: true, isQueryNotice: true, isInitial: done.isInitStore },
   })
   await initMenuData({
     isGetMenu: true,

@@ -11,6 +11,8 @@ interface PlacedOrder {
   orderType?: number
   orderId?: string
   addressId?: string
+  /** The company's own, which only its home knows. */
+  orderAddressId?: string
   storeCode?: string
   orderDate?: number | string
   /** For whom it was ordered, null for the customer; without it the visit tells. */
@@ -58,5 +60,6 @@ export function buyAgain(order: PlacedOrder = {}, mode?: number, retain?: { isDe
     return reopen(order, {}, { ...place, ...bucket, isFromRetain: 1 })
   }
   const { orderId, addressId } = takenFrom(order, mode)
-  return reopen(order, { entrance: 'buyAgain', orderId, ...(!isForCompany(order) && { addressId }) }, bucket)
+  const to = isForCompany(order) ? { orderAddressId: order.orderAddressId } : { addressId }
+  return reopen(order, { entrance: 'buyAgain', orderId, ...to }, bucket)
 }

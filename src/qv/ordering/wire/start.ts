@@ -14,6 +14,10 @@ export interface CartPlace {
   addressId?: string
   bookingDate?: number
   packType?: string
+  /** The customer has asked for this store, which can be booked when it is closed now. */
+  isNamed?: boolean
+  /** It has been ordered for a booked time, and may not be meant for now. */
+  wasForLater?: boolean
 }
 
 /** Positions travel as text. */

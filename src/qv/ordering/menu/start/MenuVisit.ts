@@ -37,8 +37,6 @@ export class MenuVisit {
   private hasEnded = false
   /** Under way or done. A second menu that comes meanwhile must not fill the cart a second time. */
   private orderInitialising?: Promise<void>
-  /** The other questions wait until the customer has said which store it is to be. */
-  private storeSettled: Promise<void> = Promise.resolve()
   private isMealMethodDue = false
   private rememberShopCartProductCallbackFn?: () => Promise<void>
 
@@ -109,8 +107,9 @@ export class MenuVisit {
   /** Once a visit: fills the first cart with what the customer came for, or with what they left last time. */
   private async orderInit(done: MenuDataDone) {
     onEventTDMenuForRN()
-    this.storeSettled = settleStore(done)
-    await this.storeSettled
+    const settled = settleStore(done)
+    DataControl.setValues('storeSettled', settled)
+    await settled
     if (this.hasEnded) return
 
     const isSecretary = DataControl.isOrderSecretary()
@@ -135,7 +134,7 @@ export class MenuVisit {
     if (hasNoChoice || initialData().mealMethod.isUserSelect || topPageType() !== PAGE_TYPE.MENU) return
     if (menuState().menuStateType !== MENU_TYPE_STATE.NORMAL) return
     this.isMealMethodDue = true
-    await this.storeSettled
+    await DataControl.getValue('storeSettled')
     const layer = DataControl.getLayer('mealMethodLayer')
     await layer?.openAction()
     if (!layer?.isVisible?.()) this.onMealMethodClose()
@@ -165,15 +164,17 @@ async function fillCart() {
   await applyCouponsFromParams()
 }
 
-async function settleStore({ dataFromLbs }: MenuDataDone) {
+async function settleStore({ dataFromLbs }: MenuDataDone): Promise<boolean> {
   if (DataControl.isDeliveryBrand()) {
     store.dispatch(updateAiCardShowTimeFn({ closeAdress: true }))
     await waitSelfStorePop()
   } else if (dataFromLbs) {
     store.dispatch(updateAiCardShowTimeFn({ closeAdress: false }))
-    await handleStorePopup()
+    const wasAsked = await handleStorePopup()
     store.dispatch(updateAiCardShowTimeFn({ closeAdress: true }))
+    return wasAsked
   }
+  return false
 }
 
 /** A link to a product adds it, or with another animation state only leads to it. */

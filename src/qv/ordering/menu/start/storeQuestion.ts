@@ -6,20 +6,20 @@ import { storeData } from '@/qv/ordering/state/store/slice'
 
 /**
  * A store that was picked by the phone's position is easily the wrong one when others lie next to it, or when
- * it is far away. Settles once the customer has answered.
+ * it is far away. Settles once the customer has answered: true when there was something to ask.
  */
-export function handleStorePopup(): Promise<void> {
+export function handleStorePopup(): Promise<boolean> {
   const { currentStore, storeShowInfos } = storeData()
   const { storecode, storename = '', address = '', distance = 0, reminders } = currentStore
-  if (!reminders?.dense && distance <= FAR_METRES) return Promise.resolve()
+  if (!reminders?.dense && distance <= FAR_METRES) return Promise.resolve(false)
   return new Promise((resolve) => {
     const pickAnother = () => {
       changeStore('nearby')
-      resolve()
+      resolve(true)
     }
     const confirm = () => {
       confirmStore(storecode, distance)
-      resolve()
+      resolve(true)
     }
     void DataControl.openTipLayer({
       titleArr: ['请确认取餐餐厅'],
@@ -28,7 +28,7 @@ export function handleStorePopup(): Promise<void> {
         { text: '更换餐厅', handler: pickAnother },
         { text: '确认餐厅', handler: confirm },
       ],
-      withOutLayer: resolve,
+      withOutLayer: () => resolve(false),
     })
   })
 }

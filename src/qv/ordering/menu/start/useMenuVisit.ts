@@ -1,7 +1,10 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { useNewDay } from '@/common/base-core/hooks/useWhenDue'
+import { useNewDay, useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { todayAt } from '@/common/base-core/utilities/clock'
+import { day } from '@/common/base-core/utilities/durations'
 import { useEvent } from '@/platform/events'
 import { getCurrentInstance } from '@/platform/navigation/currentInstance'
 import { useDidHide, useDidShow } from '@/platform/navigation/PageContext'
@@ -10,9 +13,11 @@ import { DataControl } from '@/qv/ordering/core/DataControl'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { getUserInfoWithApiLogin } from '@/qv/ordering/core/orderingLogin'
 import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
+import { tellOfPlaceAfter } from '@/qv/ordering/services/start/firstPlace'
 import { initService, loginCallback } from '@/qv/ordering/services/start/initService'
 import { doRefreshCart } from '@/qv/ordering/state/cart/actions'
 import { refreshAddition } from '@/qv/ordering/state/cart/appendActions'
+import { renewMenu } from '@/qv/ordering/state/cart/laterSteps'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { openCloseTipDown } from '@/qv/ordering/state/common/actions'
 import { initialData } from '@/qv/ordering/state/initial/slice'
@@ -46,11 +51,12 @@ function refreshOffersAfterOrder() {
 interface Return {
   /** Who was signed in when the page was left. The pages above it have followed every login since. */
   former?: string
+  leftAt: number
   beginAnew(): void
 }
 
 /** Catches up with what has happened on other pages. */
-async function onShowHandler({ former, beginAnew }: Return) {
+async function onShowHandler({ former, leftAt, beginAnew }: Return) {
   const { cartInfo, orderedCartId } = cartState()
   if (cartInfo && cartInfo.id === orderedCartId) return initService.restart()
   const customer = initialData().userInfo?.userCode
@@ -58,6 +64,7 @@ async function onShowHandler({ former, beginAnew }: Return) {
   // A visitor takes the cart along into the login. A member's cart, address and offers are nobody else's.
   if (former && now !== former) return beginAnew()
   if (now !== customer) return loginCallback()
+  void tellOfPlaceAfter(leftAt)
   openCloseTipDown()
   store.dispatch(refreshAddition())
   if (cartInfo && DataControl.getValue('settlementChangeCheck')) return refreshCart()
@@ -69,6 +76,22 @@ async function onShowHandler({ former, beginAnew }: Return) {
     DataControl.setValues('isInLocationSettings', false)
     if (await getLocationPermission(true)) await initService.restart()
   }
+}
+
+/** By so much the server's clock may be behind the phone's. */
+const behind = 5000
+
+/** Breakfast is on the menu while it is sold, also on one that stays open. */
+function useDayParts() {
+  const { currentStore, bookingTime } = useAppSelector((state) => state.store_data)
+  const { dayParts = [] } = currentStore.store ?? currentStore
+  const [asked, setAsked] = useState(Date.now)
+  const moments = dayParts.map(({ daypart_from = '00:00' }) => todayAt(daypart_from) + behind)
+  const next = Math.min(...moments.map((moment) => (moment > asked ? moment : moment + day)))
+  useWhenDue(bookingTime > 0 ? undefined : next, () => {
+    setAsked(Date.now())
+    if (cartState().cartInfo) renewMenu()
+  })
 }
 
 /** Runs the page's visit; true once it has begun. */
@@ -94,19 +117,20 @@ export function useMenuVisit(): boolean {
   // A login from a list of stores. Without a cart the choice of a store, which is still open, starts anew.
   useEvent(CustomEventNames.userLogin, () => cartState().cartInfo && loginCallback())
 
+  useDayParts()
   // "明天" has become today.
   useNewDay(async () => {
     await orderingApi.getServerTime()
     store.dispatch(renewShowInfos())
   })
 
-  const left = useRef<{ customer?: string }>(undefined)
+  const left = useRef<{ customer?: string; at: number }>(undefined)
   useDidHide(() => {
-    left.current = { customer: initialData().userInfo?.userCode }
+    left.current = { customer: initialData().userInfo?.userCode, at: Date.now() }
   })
   useDidShow(() => {
     if (!left.current) return
-    const former = left.current.customer
+    const { customer: former, at: leftAt } = left.current
     function beginAnew() {
       if (!visit.current) return
       if (params.isFromEnterprise) void nav.navigateBack()
@@ -114,7 +138,7 @@ export function useMenuVisit(): boolean {
     }
     // Another menu may have been opened over this one, and its visit has taken the place of this one's.
     if (DataControl.getValue('initParams') === visit.current?.initParams)
-      void onShowHandler({ former, beginAnew })
+      void onShowHandler({ former, leftAt, beginAnew })
     else beginAnew()
   })
   return hasBegun

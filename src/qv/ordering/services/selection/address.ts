@@ -55,8 +55,11 @@ export async function orderFromStoreOfAddress(nearestStore: NearestStore, sceneT
 
 /** Both stores of the current address as they stand now: the address may be another than at the start. */
 async function lookUpBothStores() {
-  const { id: addressId, longitude: mylng, latitude: mylat } = storeData().currentAddress
+  const address = storeData().currentAddress
+  const { id: addressId, longitude: mylng, latitude: mylat } = address
   const found = mylng && mylat ? await getNearStore({ mylng, mylat, addressId }) : undefined
+  // The customer has gone on to another address.
+  if (storeData().currentAddress !== address) return
   const { ordinary, zap } = splitStores(found ?? {})
   return zap && [ordinary, zap]
 }

@@ -8,12 +8,7 @@ import { isLoginFailure } from '@/qv/ordering/core/replyCodes'
 import { mergeMenuMealMethod } from '@/qv/ordering/services/menuMealMethod'
 import { triggerAddressOrStorePopUp } from '@/qv/ordering/services/selection/choosers'
 import { openStoreListWithoutLocation } from '@/qv/ordering/services/selection/store'
-import { whatHasMoved } from '@/qv/ordering/state/cart/placeKey'
-import {
-  confirmedDistance,
-  readRememberedCart,
-  rememberNamedPlace,
-} from '@/qv/ordering/state/cart/rememberedCart'
+import { confirmedDistance, rememberNamedPlace } from '@/qv/ordering/state/cart/rememberedCart'
 import { doUpdateInitialData, doUpdateMealMethod } from '@/qv/ordering/state/initial/slice'
 import {
   doCombineDelivery,
@@ -28,7 +23,8 @@ import type { StartReply } from '@/qv/ordering/wire/start'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import type { Position } from '@/qv/stores/core/wire'
 import { showFirstCart } from './firstCart'
-import { type Link, namesPlace, wantedPlace } from './link'
+import type { FirstPlace } from './firstPlace'
+import type { Link } from './link'
 import { applyNearestStoreTipType, applyRecommendStoreState, dealAddressStoreTypes } from './placeState'
 
 /** False once the customer has left, started again, or picked a place by hand. */
@@ -106,14 +102,11 @@ async function startWithoutPosition() {
   if (!DataControl.isDeliveryBrand()) await openStoreListWithoutLocation()
 }
 
-/**
- * Starts at the place that the link names, else at that of the last cart, else where the customer is. One call brings
- * store, cart and menu.
- */
-export async function _initWithLbs(isWanted: IsWanted, link: Link) {
+/** One call brings store, cart and menu. */
+export async function _initWithLbs(isWanted: IsWanted, link: Link, first: FirstPlace) {
   const position = await findPosition(link, isWanted)
+  const place = first.place ?? (!position && first.seen ? { ...first.seen, bookingDate: 0 } : undefined)
   const addressId = link.sceneType === ENTRY_SCENE_TYPE.GENSHIN ? undefined : link.addressId
-  const place = wantedPlace(link)
   const hasPlace = DataControl.isDeliveryBrand()
     ? addressId || place?.addressId || DataControl.getValue('retentionAddressId')
     : place?.storeCode
@@ -152,10 +145,6 @@ export async function _initWithLbs(isWanted: IsWanted, link: Link) {
   if (dataAddr?.webNearestStore.store && link.storeCode && !isKept)
     toastInMiddle(`您选的餐厅暂不能配送到此地址，已换到${dataAddr.webNearestStore.store.storename}`)
   const { cart } = reply.data
-  // With dishes that the last visit has left, the customer is told once they are here.
-  const isEmpty = readRememberedCart().cartItems.length === 0
-  const moved = cart && place && isEmpty && !namesPlace(link) && whatHasMoved(place, cart)
-  if (moved) toastInMiddle(moved)
   // Who comes back within a moment, and again, finds it as it was, and is told of nothing twice.
   if (cart && place) rememberNamedPlace(cart, known)
   await showFirstCart(reply.data, { dataFromLbs: !dataAddr && (!isSure || isFar) })

@@ -9,6 +9,8 @@ import { menuLoads } from '@/qv/ordering/services/initMenuData'
 import { refreshOrderForCurrentPage } from '@/qv/ordering/services/refreshOrder'
 import { followAddressBook } from '@/qv/ordering/services/selection/addressInUse'
 import { doCreateAppendCart, getAppendOrderConfig } from '@/qv/ordering/state/cart/appendActions'
+import { newPlace } from '@/qv/ordering/state/cart/placeKey'
+import { readRememberedPlace } from '@/qv/ordering/state/cart/rememberedCart'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { doGetOpenId, nameCustomerToTracking } from '@/qv/ordering/state/initial/session'
 import {
@@ -19,9 +21,11 @@ import {
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { doUpdateMenuStateType, menuState } from '@/qv/ordering/state/menu/slice'
 import type { CartReply } from '@/qv/ordering/wire/cart'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { _initWithLbs, type IsWanted, isForMember, showMembersOnly, showStartFailure } from './byLocation'
 import { initQrStoreCart } from './byScannedCode'
 import { buyAgainOnce, getCanRememberShopCartProduct, noteSplitCoupons } from './entryIntents'
+import { type FirstPlace, firstPlaceOf, tellOfPlace } from './firstPlace'
 import { rememberShopCartProduct } from './lastCart'
 import type { Link } from './link'
 import { PreloadService } from './preload'
@@ -32,7 +36,9 @@ type Road = (isWanted: IsWanted) => Promise<boolean>
 declare module '@/qv/ordering/core/flowValues' {
   interface FlowValues {
     /** The way to the first cart, of a visit that begins on another page than the menu. */
-    ownRoad: (isWanted: IsWanted, link: Link) => Promise<unknown>
+    ownRoad: (...given: Parameters<typeof _initWithLbs>) => Promise<unknown>
+    /** Whatever else is asked or told waits until the customer has said which store it is to be, if that was asked. */
+    storeSettled: Promise<boolean>
   }
 }
 
@@ -56,9 +62,11 @@ async function byAppending(orderId: string) {
 
 async function byEarlierOrder(orderId: string) {
   const isFound = await followOrder(await buyAgainOnce(orderId))
-  // Its address may have been changed since.
-  if (isFound && DataControl.isDeliveryBrand()) await followAddressBook(PAGE_TYPE.MENU)
-  return isFound
+  if (!isFound || !DataControl.isDeliveryBrand()) return isFound
+  // The address may have been changed since in the book, or then for that order alone.
+  const moved = await followAddressBook(PAGE_TYPE.MENU)
+  if (moved?.cart) toastInMiddle(newPlace(moved.cart))
+  return true
 }
 
 /** The road that the link asks for, if it is not that by location. */
@@ -67,9 +75,10 @@ function roadOf(link: Link): Road | undefined {
   if (orderId && DataControl.getValue('appendOrderParams')) return () => byAppending(orderId)
   if (orderId && DataControl.getValue('orderHistoryId') && !addressId) return () => byEarlierOrder(orderId)
   if (DataControl.isDeliveryBrand())
-    return addressId && link.time ? () => PreloadService.getAddressInfo(link) : undefined
+    return addressId && link.time ? (isWanted) => PreloadService.getAddressInfo(link, isWanted) : undefined
   if (!storeCode) return undefined
-  if (!link.saleTableId && link.entrance !== 'scan') return () => PreloadService.getStoreInfo(link)
+  if (!link.saleTableId && link.entrance !== 'scan')
+    return (isWanted) => PreloadService.getStoreInfo(link, isWanted)
   return (isWanted) => initQrStoreCart({ ...link, storeCode }, isWanted).then(() => true)
 }
 
@@ -86,16 +95,20 @@ async function afterLogin() {
   nameCustomerToTracking()
 }
 
-async function takeRoad(link: Link, isWanted: IsWanted) {
+/** Where a visit is to begin, as its customer has left it. Nothing when it is for members only. */
+async function beginVisit(link: Link): Promise<FirstPlace | undefined> {
   await getUserInfoWithApiLogin()
-  if (isForMember() && !isSignedIn() && !(await signInToOrder())) return showMembersOnly()
+  if (isForMember() && !isSignedIn() && !(await signInToOrder())) return
   DataControl.setValues('registered', isSignedIn())
   // What was bought on another platform belongs to a member.
   if (link.thirdOrderId && (isSignedIn() || (await signInToOrder())))
     await noteSplitCoupons(link.thirdOrderId)
   const remembers = !DataControl.isOrderSecretary() && getCanRememberShopCartProduct()
   DataControl.setValues('canRememberShopCartProduct', remembers)
+  return firstPlaceOf(link, remembers)
+}
 
+async function takeRoad(link: Link, isWanted: IsWanted, first: FirstPlace) {
   const road = roadOf(link)
   if (road) {
     await Promise.all([
@@ -108,7 +121,7 @@ async function takeRoad(link: Link, isWanted: IsWanted) {
     if (isForMember() && !isSignedIn()) return showMembersOnly()
     if (await road(isWanted)) return
   }
-  if (isWanted()) await (DataControl.getValue('ownRoad') ?? _initWithLbs)(isWanted, link)
+  if (isWanted()) await (DataControl.getValue('ownRoad') ?? _initWithLbs)(isWanted, link, first)
 }
 
 const unfinished: MenuStateType[] = [MENU_TYPE_STATE.LOADING, MENU_TYPE_STATE.POSITIONING]
@@ -130,9 +143,15 @@ async function start() {
   store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.LOADING))
   try {
     // Once there has been a cart, the link was followed: from then on the customer has said where and what.
-    await takeRoad((!cartBefore && DataControl.getValue('link')) || {}, isWanted)
+    const link = (!cartBefore && DataControl.getValue('link')) || {}
+    const first = await beginVisit(link)
+    if (first) await takeRoad(link, isWanted, first)
+    else showMembersOnly()
     if (isNewest() && !isWanted()) await showMenuOfCart()
     if (isNewest() && initialData().sessionId) void afterLogin()
+    const tell = (hasReadStore?: boolean) =>
+      first && isNewest() && !isWanted() && tellOfPlace(first, hasReadStore)
+    void Promise.resolve(DataControl.getValue('storeSettled')).then(tell)
   } catch (error) {
     if (isNewest()) showStartFailure(error)
   }
@@ -166,7 +185,11 @@ export async function loginCallback(): Promise<void> {
   // A guest's empty cart makes room for the one that the member has left on this phone.
   const { foodInfo, appendInfo } = cartState()
   const isFree = foodInfo.foodList.length === 0 && !appendInfo.isAppending
-  if (isFree && getCanRememberShopCartProduct()) await rememberShopCartProduct()
+  if (isFree && readRememberedPlace().hasDishes && getCanRememberShopCartProduct()) {
+    const first = firstPlaceOf({}, true)
+    await rememberShopCartProduct()
+    tellOfPlace(first)
+  }
   await refreshOrderForCurrentPage(undefined, {
     isQueryNotice: true,
     isGetGuessYouLike: true,

@@ -2,11 +2,7 @@ import { env } from '@/common/base-core/env'
 import { PORTAL_TYPE, PORTAL_TYPE_MAP } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { EntryParams } from '@/qv/ordering/core/flowValues'
-import { whatHasMoved } from '@/qv/ordering/state/cart/placeKey'
-import { readRememberedPlace } from '@/qv/ordering/state/cart/rememberedCart'
-import { cartState } from '@/qv/ordering/state/cart/slice'
 import { SALE_MODE, type SaleMode } from '@/qv/ordering/wire/codes'
-import type { CartPlace } from '@/qv/ordering/wire/start'
 
 /** The parameters that a link into the flow may have. */
 const names = [
@@ -90,18 +86,6 @@ const placeNames = [
 /** Nobody has to be told of a place that they have asked for. */
 export function namesPlace({ entrance, orderId, ...link }: Link): boolean {
   return placeNames.some((name) => link[name]) || Boolean(orderId && entrance === 'buyAgain')
-}
-
-/** Where a visit opens, if its position does not tell: where the link says, else where the last cart was to go. */
-export function wantedPlace(link: Link): CartPlace | undefined {
-  const { storeCode, time } = link
-  if (namesPlace(link)) return { storeCode, bookingDate: bookingTimeOf(time) }
-  const { place, holds } = readRememberedPlace()
-  // After an order the same visit goes on where that went, however long the customer has looked at it.
-  const { cartInfo } = cartState()
-  const goesOn = place && cartInfo && !whatHasMoved({ ...place, bookingDate: undefined }, cartInfo)
-  // An operator orders for somebody else each time.
-  return (holds || goesOn) && !DataControl.isOrderSecretary() ? place : undefined
 }
 
 export function saleModeOf(link: Link): SaleMode {

@@ -9,6 +9,7 @@ import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { topPageType } from '@/qv/ordering/core/productLayers'
 import { gotNoAnswer } from '@/qv/ordering/core/replyCodes'
 import { dataOf } from '@/qv/ordering/core/replyData'
+import { firstPlaceOf } from '@/qv/ordering/services/start/firstPlace'
 import { doUpdateInitialData, initialData } from '@/qv/ordering/state/initial/slice'
 import type { ParamsOf } from '@/qv/ordering/wire/calls'
 import type { AppendInfo, CartReply, CreateCartParams } from '@/qv/ordering/wire/cart'
@@ -20,7 +21,7 @@ import { asInitial, formatCartData } from './formatCartData'
 import { applyAppendCart } from './laterSteps'
 import { newPlace } from './placeKey'
 import { placeOfCart } from './recoverCart'
-import { readRememberedCart, readRememberedPlace } from './rememberedCart'
+import { readRememberedCart } from './rememberedCart'
 import { cartState, doUpdateAppendInfo, NO_APPEND } from './slice'
 
 export function tellTimeIsOver(): true {
@@ -118,9 +119,9 @@ export const doCreateAppendCart =
 
 /** Where the lines go that an earlier visit has left: an addition goes where its order goes. */
 function rememberedPlace(): CreateCartParams | undefined {
-  const { place, holds } = readRememberedPlace()
-  if (!holds || !place?.addressId) return
-  const { storeCode, addressId: id, bookingDate } = place
+  const { seen } = firstPlaceOf({}, true)
+  if (!seen?.addressId) return
+  const { storeCode, addressId: id, bookingDate } = seen
   return { store: { storeCode }, address: { id }, bookingDate }
 }
 

@@ -22,8 +22,9 @@ import {
 } from './claimGroups'
 import { buildCouponBanners } from './couponBanner'
 import { type CartCoupon, formatCouponInfo } from './coupons'
-import { formatCartData } from './formatCartData'
+import { asInitial, formatCartData } from './formatCartData'
 import { refreshOffers } from './laterSteps'
+import { visit } from './recoverCart'
 import {
   cartState,
   doUpdateCartData,
@@ -46,6 +47,8 @@ export interface CouponQuery extends ParamsOf<'/api/v2/coupon/list'> {
   includeClaimActivityQueryResult?: boolean
   /** Is told how the question for what can be claimed went. */
   claimActivityQueryResultRef?: { querySucceeded?: boolean; response?: ClaimReply }
+  /** The cart is the first one of a visit, and what the last visit left is still to come. */
+  isInitial?: boolean
 }
 
 export const getCouponList =
@@ -58,6 +61,7 @@ export const getCouponList =
     }
     const { sort, dealPreUseCoupon, isQueryNotice, claimActivityQueryResultRef: holder } = query
     const isNewest = couponQuestions.ask()
+    const own = visit()
     const [reply, claims] = await Promise.all([
       orderingApi.getCouponList({ sort, dealPreUseCoupon }, loading),
       dispatch(getVGoldAndFreeCoupons()),
@@ -66,7 +70,9 @@ export const getCouponList =
       Object.assign(holder, { querySucceeded: Boolean(claims && dataOf(claims)), response: claims })
 
     const payloadData = dataOf(reply)
-    if (payloadData?.cart) dispatch(formatCartData(payloadData))
+    // The customer may have gone on to the other way of ordering.
+    if (payloadData?.cart && visit() === own)
+      dispatch(formatCartData(query.isInitial ? asInitial(payloadData) : payloadData))
     if (payloadData && isNewest()) {
       const usedCouponDetails = cartState().cartInfo?.usedCouponDetails
       dispatch(doUpdateCouponInfo(formatCouponInfo({ usedCouponDetails, payloadData })))

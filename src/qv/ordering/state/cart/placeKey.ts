@@ -1,7 +1,6 @@
 import { addressLines } from '@/qv/address/services/addressUtils'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import type { WireCart } from '@/qv/ordering/wire/cart'
-import type { CartPlace } from '@/qv/ordering/wire/start'
 
 type Placed = Pick<WireCart, 'store' | 'address' | 'time'>
 
@@ -16,21 +15,6 @@ export const placeKey = ({ store, address, time }: Partial<Placed>) =>
 export function newPlace({ store, address }: Placed): string {
   if (!address) return `取餐餐厅已换到${store.storename}`
   return `收货地址已换到${addressLines(address).join(' ').trim()}，由${store.storename}配送`
-}
-
-/** What became of the place and time that a cart was filled for; empty when they are the same. */
-export function whatHasMoved({ storeCode, addressId, bookingDate }: CartPlace, cart: Placed): string {
-  const { store, address, time } = cart
-  const isAnotherStore = storeCode !== store.storecode
-  const isTimeLost = bookingDate && !time.bookingDate
-  return [
-    addressId !== address?.id || (isAnotherStore && !address)
-      ? newPlace(cart)
-      : isAnotherStore && `已换到${store.storename}为您配送`,
-    isTimeLost && `原预约时间已失效，改为${address ? '尽快送达' : '现在取餐'}`,
-  ]
-    .filter(Boolean)
-    .join('，')
 }
 
 const timeOrPacking = '订单的时间或包装方式有更新'

@@ -2,7 +2,7 @@
  * The server forgets a cart with its session; the phone keeps the lines and the place that they were chosen for, so that
  * the next visit finds them.
  */
-import { hour, minute } from '@/common/base-core/utilities/durations'
+import { hour } from '@/common/base-core/utilities/durations'
 import { getStorageSync, setStorageSync } from '@/platform/storage'
 import { getEntInfo } from '@/qv/ordering/core/company'
 import {
@@ -44,12 +44,6 @@ function formatShopCartItem({
 export const shopCartItemsOf = ({ items }: Pick<WireCart, 'items'>) =>
   items.filter(({ lineKind }) => lineKind === 'food' || lineKind === 'card').map(formatShopCartItem)
 
-/**
- * Who comes later than that may be somewhere else. A place without dishes is found again by who has only been away for a
- * moment; after that, the customer's position says more.
- */
-const holdsFor = { filled: 3 * hour, empty: 15 * minute }
-
 const placeOf = ({ store, address, time, packType }: WireCart): CartPlace => ({
   storeCode: store.storecode,
   addressId: address?.id,
@@ -68,21 +62,27 @@ function write(record: object) {
 function remember(place: CartPlace | undefined, lines: object) {
   const owner = initialData().userInfo?.userCode
   const { confirmed } = readOwn() ?? {}
-  const isOfPortal = isBreakfastPortal()
-  write({ ...lines, owner, place, placedAt: Date.now(), isOfPortal, confirmed })
+  // Nobody expects the place and time of a breakfast portal on the ordinary menu, however soon they come there.
+  const placedAt = isBreakfastPortal() ? 0 : Date.now()
+  write({ ...lines, owner, place, placedAt, confirmed })
 }
 
 /** The place and time of an empty cart are remembered when they are picked, not with every reply. */
 export function rememberCart(cart: WireCart) {
   const shopCartItems = shopCartItemsOf(cart)
+  const { cartItems, cartId } = readRememberedCart()
+  // Who comes for a coupon has not seen the lines that the last visit has left, and has not taken them out.
+  const hadThem = DataControl.getValue('canRememberShopCartProduct') || cartId === cart.id
   if (shopCartItems.length > 0)
     remember(placeOf(cart), { shopCartItems, discountItemStr: cart.discountItemStr, cartId: cart.id })
-  else if (readRememberedCart().cartItems.length > 0) forgetRememberedLines(cart)
+  else if (cartItems.length > 0 && hadThem) forgetRememberedLines(cart)
 }
 
 /** The lines are gone, and the time and packing with them. The next ones are chosen where this cart is. */
-export function forgetRememberedLines(cart: Pick<WireCart, 'store' | 'address'> | null) {
-  remember(cart ? { storeCode: cart.store.storecode, addressId: cart.address?.id } : undefined, {})
+export function forgetRememberedLines(cart: Pick<WireCart, 'store' | 'address' | 'time'> | null) {
+  if (!cart) return remember(undefined, {})
+  const { store, address, time } = cart
+  remember({ storeCode: store.storecode, addressId: address?.id, wasForLater: time.bookingDate > 0 }, {})
 }
 
 const isLine = (line?: Partial<RememberedLine> | null) => line?.id && line.linkId && Number(line.quantity) > 0
@@ -91,8 +91,10 @@ const isLine = (line?: Partial<RememberedLine> | null) => line?.id && line.linkI
 function readOwn(): Record<string, unknown> | undefined {
   try {
     const record = getStorageSync(storageKey()) || {}
-    const { owner } = record as { owner?: string }
+    const { owner, shopCartItems } = record as { owner?: string; shopCartItems?: unknown }
     if (!owner || owner === initialData().userInfo?.userCode) return record as Record<string, unknown>
+    // Only what somebody else has chosen stays for them.
+    if (!shopCartItems) return {}
   } catch (error) {
     console.warn('The remembered cart cannot be read.', error)
   }
@@ -137,28 +139,18 @@ interface Confirmation {
   at: number
 }
 
-/** Nothing when the customer has not been asked about the store, or so long ago that another may be meant today. */
+/** Who comes later may mean another store. */
+const CONFIRMED_FOR = 3 * hour
+
+/** Nothing when the customer has not been asked about the store, or too long ago. */
 export function confirmedDistance(storeCode?: string): number | undefined {
   const { confirmed } = (readOwn() ?? {}) as { confirmed?: Confirmation }
-  const holds = confirmed && Date.now() < confirmed.at + holdsFor.filled
+  const holds = confirmed && Date.now() < confirmed.at + CONFIRMED_FOR
   if (holds && confirmed.storeCode === storeCode) return confirmed.distance
 }
 
-interface RememberedPlace {
-  place?: CartPlace
-  placedAt?: number
-  isOfPortal?: boolean
-}
-
-/**
- * Where the remembered cart was to go, and whether it still is to. A booked time is meant until it has come. `isFresh`:
- * the customer has only been away for a moment, and knows all that. Nobody expects the place and time of a breakfast
- * portal on the ordinary menu: only dishes bring them there, and that is told.
- */
-export function readRememberedPlace(): { place?: CartPlace; holds: boolean; isFresh: boolean } {
-  const { place, placedAt = 0, isOfPortal }: RememberedPlace = readOwn() ?? {}
-  const isFresh = Date.now() < placedAt + holdsFor.empty && (!isOfPortal || isBreakfastPortal())
-  const isFilled = readRememberedCart().cartItems.length > 0
-  const isMeant = isFilled && Date.now() < Math.max(placedAt, place?.bookingDate ?? 0) + holdsFor.filled
-  return { place, isFresh, holds: place !== undefined && (isFresh || isMeant) }
+/** Where the remembered cart was to go. `services/start/firstPlace.ts` says what follows from that. */
+export function readRememberedPlace() {
+  const { place, placedAt = 0 }: { place?: CartPlace; placedAt?: number } = readOwn() ?? {}
+  return { place, placedAt, hasDishes: readRememberedCart().cartItems.length > 0 }
 }
