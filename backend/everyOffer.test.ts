@@ -23,8 +23,10 @@ import { MktService } from '@/qv/fishing/MktService'
 import { SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { useCouponByCouponCode as askFor } from '@/qv/ordering/discount/couponService'
+import { sendCouponUse } from '@/qv/ordering/discount/couponUse'
 import { applyCouponsFromParams } from '@/qv/ordering/menu/start/entryCoupons'
 import { initService } from '@/qv/ordering/services/start/initService'
+import { rememberShopCartProduct } from '@/qv/ordering/services/start/lastCart'
 import { setInitialParam } from '@/qv/ordering/services/start/setInitialParam'
 import { doSubmitOrder, doUpdateCart } from '@/qv/ordering/state/cart/actions'
 import { getCouponList } from '@/qv/ordering/state/cart/offerActions'
@@ -311,4 +313,22 @@ test('coupons that wait are used in whichever cart has enough for them, the best
   await doSubmitOrder({ cartId, total })
   await open('takeout')
   expect(await usedWith(5)).toEqual([other.code])
+})
+
+test('who leaves the menu finds the coupons in use again, also while another waits, and keeps what was bought for one', async () => {
+  const [waiting, best, { code: couponCode }] = ['W1015', 'G1004', 'C1007'].map(give)
+  const dishes = ['夏威夷风光比萨', '香辣鸡翅'].map((name) => ({ linkId: linkIdOf(name), quantity: 1 }))
+  const used = () => cartState().cartInfo!.usedCouponDetails.map((each) => each.couponCode)
+  const food = () => cartState().cartInfo!.items.filter(({ lineKind }) => lineKind === 'food')
+  setInitialParam({ label: 'delivery' })
+  await initService.restart()
+  await askFor(waiting.code)
+  await store.dispatch(doUpdateCart({ items: [salads(5)] }))
+  await askFor(best.code)
+  await sendCouponUse({ couponCode }, { items: dishes })
+  await initService.restart()
+  await rememberShopCartProduct()
+  expect(used().toSorted()).toEqual([best.code, couponCode])
+  await store.dispatch(doUpdateCart({ items: [{ ...dishes[1], id: food()[2].id, quantity: -1 }] }))
+  expect(food().map(({ nameCN }) => nameCN)).toEqual(['凯撒沙拉', '夏威夷风光比萨'])
 })

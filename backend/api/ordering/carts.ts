@@ -12,6 +12,7 @@ import {
 } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
+import { withMainDishes } from '../../model/offers/cartCoupons'
 import { findCoupon } from '../../model/offers/coupons'
 import { deductionsOf } from '../../model/offers/vGold'
 import type { Order } from '../../model/orders'
@@ -81,6 +82,7 @@ export function cartApi(chain: Chain) {
       filled.cart.coupons = codes.filter((code) => !vGold.includes(code))
       filled.cart.vGoldCode = codes.find((code) => vGold.includes(code))
     }
+    if (wishes) filled.cart = withMainDishes({ chain, cart: filled.cart, member: customer }, wishes)
     return keepAndReply(chain, visit, filled, customer)
   }
 

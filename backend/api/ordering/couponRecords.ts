@@ -116,7 +116,7 @@ export function couponRecord(holder: Holder, coupon: Coupon): WireCoupon {
     available: inUse || !reason,
     couponReusable: !reason,
     moreCouponConflict: inUse && reason ? 'Y' : 'N',
-    preUse: isAwaited(chain, coupon),
+    preUse: isAwaited(holder, coupon),
     // While another order has it, it stays as it is.
     ...(faults[FAULT.OVER] && { expandable: 0 }),
     ...(!inUse && { unUseReason: reason, unUseReasonMap: faults }),

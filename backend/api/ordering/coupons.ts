@@ -63,13 +63,15 @@ export function couponApi(chain: Chain) {
    * until they are spent: the cart may shrink again, or make way for another.
    */
   function withAwaited(member: Member, before: Cart): Cart {
-    const awaited = member.coupons.filter((coupon) => isAwaited(chain, coupon))
+    const awaited = member.coupons.filter((coupon) => isAwaited({ chain, cart: before }, coupon))
     return awaited.reduce((cart, coupon) => {
       const holder = holderOf(member, cart)
       const { used } = holder.standing
       const makingWay = used.filter((other) => replaces(coupon, other))
       const isBetter = sumOf(makingWay, ({ value }) => value) < coupon.value
       if (!isBetter || !holds(holder, coupon, holder.standing)) return cart
+      // They are used again when the cart has shrunk.
+      for (const other of makingWay) other.madeWayIn = cart.id
       // A bank's is chosen anew once the way back to the menu has taken it off.
       if (coupon.kind === 'bank') coupon.awaitedSince = undefined
       return withCoupon(holder, coupon)
@@ -112,15 +114,20 @@ export function couponApi(chain: Chain) {
       const items = listOf(params.items)
       if (coupon.goods && items.length === 0) return { choice: choiceRecord(holder, coupon, coupon.goods) }
       const cart = withCoupon(holder, coupon, items)
-      // One that could have been used instead is not to take its place.
+      // What could have been used instead waits no more; a smaller one is back when this cart shrinks.
       for (const each of member.coupons)
-        if (replaces(coupon, each) && holds(holder, each, holder.standing)) each.awaitedSince = undefined
+        if (replaces(coupon, each) && holds(holder, each, holder.standing)) {
+          const makesWay = each.value <= coupon.value && isAwaited(holder, each)
+          each.madeWayIn = makesWay ? cart.id : undefined
+          each.awaitedSince = undefined
+        }
       return keepAndReply(chain, visit, { cart }, member)
     },
 
     '/api/v2/coupon/cancel': ({ params, visit, member }) => {
       const coupon = heldCoupon(member, params.couponKey)
       coupon.awaitedSince = undefined
+      coupon.madeWayIn = undefined
       const cart = withoutCoupon(cartOf(chain, visit), coupon)
       return keepAndReply(chain, visit, { cart }, member)
     },

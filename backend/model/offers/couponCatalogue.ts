@@ -62,6 +62,8 @@ export interface Coupon {
   isReminded?: boolean
   /** When the member has asked for it, before there was enough in the cart. */
   awaitedSince?: number
+  /** The cart in which it makes way for a better one; no later cart uses it unasked. */
+  madeWayIn?: string
   /** Why it cannot be used for now. */
   frozen?: string
   /** What only the wallet shows or follows. */

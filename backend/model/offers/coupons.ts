@@ -44,8 +44,9 @@ export function reasonAgainst(chain: Chain, member: Member, coupon: Coupon): str
   return usesLeft(chain, member, coupon) > 0 ? coupon.frozen : '待支付订单占用中，取消后可用'
 }
 
-/** The member has asked for it within a day: it is used as soon as a cart has enough for it. */
-export const isAwaited = (chain: Chain, { awaitedSince = 0 }: Coupon) => chain.now() - awaitedSince < day
+/** The member has asked for it within a day, or for this cart: it is used as soon as there is enough for it. */
+export const isAwaited = ({ chain, cart }: Customer, { awaitedSince = 0, madeWayIn }: Coupon) =>
+  madeWayIn === cart.id || chain.now() - awaitedSince < day
 
 /** All that the member has, wherever it can be used. */
 export const heldCoupons = (chain: Chain, member: Member) =>

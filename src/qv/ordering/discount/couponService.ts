@@ -149,8 +149,11 @@ export async function useCouponByActivityIds(asked: CouponsAskedFor) {
 
   const { coupons, redPacketCoupons } = cartState().couponInfo
   const own = [...coupons, ...redPacketCoupons]
-  // Of several alike any will do.
-  const wanted = ids.flatMap((id) => own.find(({ activityId }) => activityId === id) ?? [])
+  // Of several alike any will do that no unpaid order holds.
+  const wanted = ids.flatMap((id) => {
+    const alike = own.filter(({ activityId }) => activityId === id)
+    return alike.find(({ availableCount }) => availableCount !== 0) ?? alike.slice(0, 1)
+  })
   // While another coupon of the link is put on the cart, the lists may not know the new one yet.
   const held = asked.split_flow_coupon_list ?? (wanted.length > 0 ? wanted : (claim?.issued ?? []))
   const codes = held.flatMap(({ couponCode }) => couponCode ?? [])
