@@ -1,3 +1,4 @@
+import { hour } from '@/common/base-core/utilities/durations'
 import { fillCart, wishOf } from './carts'
 import { type Caller, type Diner, isCaller, isOn, isSeated } from './diners'
 import { goneBecause } from './lostItems'
@@ -107,21 +108,28 @@ function useAgain(table: Table, diner: Diner, uses: CouponUse[]) {
   }
 }
 
+/** In ms. What was chosen so long ago and never ordered with the app was ordered at the counter, and eaten. */
+const timeToMove = hour
+
 /** What a diner has chosen and not ordered is eaten at the table where the diner sits now. */
 export function bringAlong(former: Table, table: Table, caller: Caller) {
   const diner = dinerOf(table, caller)
   if (!diner || former.cart.store !== table.cart.store || former.isOld) return
+  const isLongAgo = table.chain.now() > former.changedAt + timeToMove
+  const isEaten = former.isChoosing && !former.isWaitingArea && isLongAgo
   const sharer = dinerOf(former, caller)
   if (sharer) table.lost.tell(former.lost.missingDishes(sharer), [diner])
   if (sharer && former.order?.paysLater && !former.mayHaveLeft(sharer))
     table.lost.tell([goneBecause(former.id, `${former.party.seat}桌已下单的餐品`, '仍在该桌结账')], [diner])
   if (former.isPaidInPart) return
-  if (table.isPaidInPart) {
-    const missed = chosenWith(former, caller).map(({ made: { product } }) =>
-      goneBecause(product.linkId, product.name, '本桌正在付款，未能加入'),
+  const tellMissed = (reason: string) =>
+    table.lost.tell(
+      chosenWith(former, caller).map(({ made: { product } }) =>
+        goneBecause(product.linkId, product.name, reason),
+      ),
+      [diner],
     )
-    return table.lost.tell(missed, [diner])
-  }
+  if (table.isPaidInPart) return tellMissed('本桌正在付款，未能加入')
   // The phone may have another customer by now.
   const owner = sitDown(former, caller)
   const isOwn = ({ coupon, lines }: CouponUse) =>
@@ -131,6 +139,8 @@ export function bringAlong(former: Table, table: Table, caller: Caller) {
   for (const offer of offers) table.lost.tell([{ ...offer, desc: '换桌后请重新使用' }], [diner])
   const chosen = chosenWith(former, caller)
   if (chosen.length === 0) return
+  // Who has only waited for friends can choose it again.
+  if (isEaten) return tellMissed('选好已超过1小时，未随您换桌')
   // A deskmate's coupon stays with the deskmate.
   const wishes = chosen.map((line) => ({
     ...wishOf(line.former ?? line),

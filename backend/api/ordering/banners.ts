@@ -37,6 +37,7 @@ export const classBanners: ClassBanner[] = [
     type: 1,
     relativeType: '1',
     relativeValue: '103',
+    titleText: '随心双拼',
     imageUrl: bannerPicture('halves', '随心双拼', '一张比萨 两种口味'),
   },
   { classId: '102', type: 2, titleText: '超划算' },

@@ -91,10 +91,8 @@ function tagListOf(products: Product[], tagServer: TagServer): TagFilter[] {
 /** The same as the delivery's classes; where a class is divided, its first part holds all of it. */
 function classRecord(classId: string, className: string, products: Product[]): TableMenuClass {
   const keysOf = (some: Product[]) => some.map(({ linkId }) => ({ linkId }))
-  const banners = classBanners.flatMap(({ classId: place, imageUrl, relativeValue }) =>
-    place === classId && imageUrl
-      ? { pictureUrl: imageUrl, titleCn: '随心双拼', classId: relativeValue }
-      : [],
+  const banners = classBanners.flatMap(({ classId: place, imageUrl, titleText, relativeValue }) =>
+    place === classId && imageUrl ? { pictureUrl: imageUrl, titleCn: titleText, classId: relativeValue } : [],
   )
   const head = { classId, className, imgUrl: products[0].picture, ...(banners.length > 0 && { banners }) }
   const division = partsOf(classId, products)

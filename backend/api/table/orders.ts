@@ -18,8 +18,11 @@ import { tableOrder } from './orderRecord'
 import { endingOf, payerAt, statusOf } from './status'
 import { unmakeable } from './unmakeable'
 
-/** In minutes. Whoever comes so long after the last sign of those who have chosen something may not belong to them. */
+/** In minutes. Whoever comes so long after the last dish was chosen may not belong to those who have chosen it. */
 const timeToDoubt = 10
+
+/** In minutes. Friends come one after the other, and only the first of them is asked. */
+const timeToFollow = 3
 
 const whyClosed: Record<Store['state'], string> = {
   open: '现在不是营业时间，暂时不能点餐',
@@ -110,7 +113,9 @@ export function tableOrdersApi(chain: Chain) {
     if (!open || open.cart.lines.length === 0 || (known && !open.mayHaveLeft(known))) return open
     const { party, bill, changedAt } = open
     const isForsaken = party.diners.some((diner) => isOn(bill, diner) && !isSeated(party, diner))
-    const minutes = Math.floor((chain.now() - changedAt) / minute) || 1
+    const minutesSince = (time: number) => Math.floor((chain.now() - time) / minute)
+    // Who comes after the meal may only look at the bill, which is then paid at the counter.
+    const minutes = minutesSince(Math.max(...open.cart.lines.map(({ placedAt = changedAt }) => placedAt)))
     const formers = tables.leftFor(open, caller)
     // Whoever comes from another table with dishes may have scanned the wrong code.
     const isAstray = formers.some(
@@ -123,11 +128,12 @@ export function tableOrdersApi(chain: Chain) {
     // Whoever has only looked at another table has not forgotten whose they are.
     const comesBack =
       !open.isOld && formers.some((former) => former.party.phones.get(caller.thirdId)?.cameFrom === open.id)
-    const isSure = !isForsaken && !isAstray && (comesBack || minutes < timeToDoubt)
+    const isFresh = !open.isClosed && (minutes < timeToDoubt || minutesSince(changedAt) < timeToFollow)
+    const isSure = !isForsaken && !isAstray && (comesBack || isFresh)
     // The answer holds for those who follow, too.
     if (joinsMates) open.changedAt = chain.now()
     if (isSure || joinsMates) return open
-    const since = minutes < 60 ? `${minutes}分钟` : `${Math.floor(minutes / 60)}小时`
+    const since = minutes < 60 ? `${minutes || 1}分钟` : `${Math.floor(minutes / 60)}小时`
     if (joinsMates === undefined)
       throw refused(`本桌有${since}前选的餐品，是您或同桌这次选的吗？`, CODE.DISHES_LEFT)
   }

@@ -55,6 +55,22 @@ test('the diners of a table share one order, and each change comes once', async 
   expect(stranger.code).toBe(CODE.TABLE_CLEARED)
 })
 
+test('an order has one level of spiciness, whoever chooses it', async () => {
+  const { sitDown } = restaurant()
+  const [ann, ben] = [await sitDown('ann', PAYS_LATER), await sitDown('ben', PAYS_LATER)]
+  const [mild, medium, hot] = ['19001', '19002', '19003']
+  const choose = async (diner: DinerPhone, linkId: string) => {
+    const change = { items: [{ linkId, quantity: 1, isMenuItem: true }] }
+    return (await diner.get('updateShoppingCart', change)).items.map((line) => line.linkId)
+  }
+  expect(await choose(ann, mild)).toEqual([mild])
+  expect(await choose(ann, medium)).toEqual([medium])
+  expect(await choose(ben, hot)).toEqual([hot])
+  await ann.get('updateShoppingCart', { items: [dish('川香辣鸡比萨')] })
+  await ann.get('saveOrder')
+  await expect(choose(ben, mild)).rejects.toThrow('已选择辣度')
+})
+
 test('paid first: a dish of a deskmate makes the payment void, and the new bill is to be seen first', async () => {
   const { heard, model, sitDown, pay } = restaurant()
   const [ann, ben] = [await sitDown('ann', PAYS_FIRST), await sitDown('ben', PAYS_FIRST, '13800000002')]

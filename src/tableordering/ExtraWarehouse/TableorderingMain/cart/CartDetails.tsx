@@ -3,7 +3,7 @@ import { isDish } from '@table/state/orders/lines/cartItem'
 import { mergeCartItems, splitOrderedItems } from '@table/state/orders/lines/mergeLines'
 import type { TableOrder } from '@table/wire/order'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { ypx } from '@/common/base-core/metrics'
+import { screen, ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { LoadingPoint } from '@/qv/common-components/common/LoadingPoint'
@@ -90,7 +90,8 @@ const styles = StyleSheet.create({
     height: ypx(280),
     pointerEvents: 'none',
   },
-  lines: { flexGrow: 0, maxHeight: ypx(420) },
+  // On a low screen, too, the button above the panel stays clear of the search page's header.
+  lines: { flexGrow: 0, maxHeight: Math.min(ypx(420), screen.height - ypx(320)) },
   ordered: { marginTop: ypx(8), backgroundColor: '#FAFAFA' },
   loading: { position: 'absolute', top: ypx(12), alignSelf: 'center', pointerEvents: 'none' },
 })

@@ -190,11 +190,12 @@ export class MenuListControl {
     const options = optionsOf(section)
     const childrenClassIndex = options.length > 0 ? optionIndexOf(options, itemIndex) : 0
     const option = options[childrenClassIndex]
-    const isNew = this.selection.curIndex !== sectionIndex || this.selection.optionOf(section) !== option?.id
     this.selection.slideToIndex(sectionIndex)
     this.selection.choose(section, option?.id)
-    if (!isNew) return
     const { classId } = section
+    const known = menuState().childrenClass
+    // A chip that is tapped marks itself before the list hears of it.
+    if (known?.classId === classId && known.childrenClassId === (option && String(option.id))) return
     store.dispatch(
       menuActions.updateChildrenClass(
         // The class's first part, which holds all of it, is no option.

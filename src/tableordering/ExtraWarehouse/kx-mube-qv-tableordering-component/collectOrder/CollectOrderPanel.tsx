@@ -7,7 +7,7 @@ import { type CollectOrderTab, orderActions, ordersState } from '@table/state/or
 import { getGodCouponAndMakeUpOrderTips } from '@table/state/orders/tips'
 import type { AssistMenu } from '@table/wire/menuCalls'
 import { useEffect, useRef, useState } from 'react'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
@@ -18,6 +18,7 @@ import { look } from '@/qv/common-components/business/bill/look'
 import { OfferSheet, SheetFooter } from '@/qv/common-components/business/bill/OfferSheet'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
+import { CloseDisc } from '@/qv/common-components/common/icons/CloseDisc'
 import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import { CollectBarButton } from './CollectBarButton'
 import { CollectFoodItem } from './CollectFoodItem'
@@ -101,6 +102,14 @@ export default function CollectOrderPanel({ onClose }: { onClose(): void }) {
         </Text>
         <CollectOrderTabs collectList={collectList} collectOrderCurIndex={current} onChange={show} />
       </View>
+      <Pressable
+        role="button"
+        aria-label="关闭"
+        style={styles.close}
+        onPress={() => sheet.current?.closeAction()}
+      >
+        <CloseDisc />
+      </Pressable>
       <ScrollView
         role="list"
         style={{ height: getLeftHeightRN(), flexGrow: 0, flexShrink: 1 }}
@@ -140,6 +149,7 @@ const styles = StyleSheet.create({
     fontWeight: '800',
     color: colors.kitRed,
   },
+  close: { position: 'absolute', top: ypx(14), right: ypx(16), zIndex: 1 },
   rows: { paddingHorizontal: ypx(16), paddingBottom: ypx(78) },
   empty: { backgroundColor: 'transparent' },
   total: { ...look.title, flex: 1, fontSize: ypx(15), lineHeight: ypx(40) },
