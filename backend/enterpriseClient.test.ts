@@ -99,6 +99,22 @@ test('who signs in next sees nothing of the company before', async () => {
   expect(DataControl.getValue('CURRENT_ENTERPRISE_STORE')).toBeUndefined()
 })
 
+test('an address that was chosen while the restaurant was looked up stays', async () => {
+  await signIn(employee)
+  await bindActions.doAuthUserForEnterprise()
+  const address = getEnterpriseState().enterpriseInfo?.addressList?.[1]
+  const late = { delay: 300, times: 1 }
+  backend.trouble.ask('/store/lbsStore', late)
+  const lookedUp = bindActions.setEnterpriseNearestStore()
+  await vi.waitFor(() => expect(backend.trouble.isAhead(late)).toBe(false))
+  await bindActions.setEnterpriseNearestStore({}, { address })
+  await lookedUp
+  expect(getEnterpriseState().selectEnterprise).toMatchObject({
+    selectedAddress: { id: address?.id },
+    currentNearestStore: { store: { storename: '人民广场餐厅' } },
+  })
+})
+
 test.each([
   ['an unknown company', { enterpriseCode: 'ENT99999' }, '没有找到该企业，请核对后再试'],
   ['an old address', { enterpriseCode: 'ENT10001', addressId: 'gone' }, '邀请已失效，请联系同事重新邀请'],

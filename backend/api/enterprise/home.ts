@@ -1,3 +1,4 @@
+import { isMobile } from '@/common/base-core/utilities/isMobile'
 import { toLatLng } from '@/platform/geo'
 import type {
   CommunityStores,
@@ -40,7 +41,7 @@ export function enterpriseApi(chain: Chain) {
     const position = toLatLng(params.lat, params.lng)
     if (!position || !text('mainAddress')) throw new Refusal(40001, '请选择送餐地址')
     if (!text('name')) throw new Refusal(40001, '请填写联系人姓名')
-    if (!/^1[3-9]\d{9}$/.test(text('phone'))) throw new Refusal(40001, '请填写正确的手机号')
+    if (!isMobile(text('phone'))) throw new Refusal(40001, '请填写正确的手机号')
     const serving = storesServing(chain, position)
     if (serving.length === 0) throw refusals.outOfRange()
     const preferred = serving.find(({ code }) => code === params.storeCode)

@@ -1,3 +1,4 @@
+import { isMobile } from '@/common/base-core/utilities/isMobile'
 import { toLatLng } from '@/platform/geo'
 import {
   ALREADY_SERVED,
@@ -46,7 +47,7 @@ export function enterpriseOthersApi({ companies, stores, now }: Chain) {
       const before = companies.applications.get(member)
       const isSentAgain = before && before.form.requestId === params.requestId
       if (before && (isSentAgain || before.status !== 'fail')) return registrationOf(before)
-      if (!needed.every(text) || !/^1[3-9]\d{9}$/.test(text('applicantMobile')) || params.agree !== true)
+      if (!needed.every(text) || !isMobile(text('applicantMobile')) || params.agree !== true)
         throw new Refusal(40001, '请把申请信息填写完整')
       const served = companies.all.find(({ name }) => name === text('enterpriseName'))
       if (served)

@@ -21,8 +21,8 @@ export function handInOrderDetailSlots() {
     return appendOrder({ orderType, orderId, enterpriseType: enterpriseTypeOf(order) })
   }
   orderDetailSlots.buyAgain = (order, options) => {
-    const { orderType, orderId } = order
-    const placed = { orderType, orderId, enterpriseType: enterpriseTypeOf(order) }
+    const { orderType, orderId, addressId: orderAddressId } = order
+    const placed = { orderType, orderId, orderAddressId, enterpriseType: enterpriseTypeOf(order) }
     leaveOtherEntry(orderType)
     // A company has a page of its own for place and time.
     if (placed.enterpriseType)

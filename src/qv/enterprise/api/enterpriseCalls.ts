@@ -40,7 +40,9 @@ export const getEnterpriseByParentCode = (params: Params) =>
   ask<EnterpriseRecord>('/enterprise/byParentCode', params)
 export const getMealSubsidyBalance = (params: Params) =>
   askQuietly<MealSubsidy>('/user/mealSubsidyBalance', params)
-export const getLbsStoreApi = (params: LbsStoreQuery) => askQuietly<LbsStoreReply>('/store/lbsStore', params)
+/** With `isAwaited` nothing can be ordered until the answer is there. */
+export const getLbsStoreApi = (params: LbsStoreQuery, isAwaited = false) =>
+  (isAwaited ? ask : askQuietly)<LbsStoreReply>('/store/lbsStore', params)
 
 export const getTrialAddressList = () => askSilently<TrialAddress[]>('/address/trialList')
 export const saveDefaultAddress = (params: { addressId?: string }) => change('/address/saveDefault', params)

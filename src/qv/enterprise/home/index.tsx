@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { rpx, ypx } from '@/common/base-core/metrics'
@@ -37,6 +38,7 @@ export default function EnterpriseHomePage() {
   const home = useHome()
   const { isCommunity, state, params } = home
   const entry = useOrderingEntry(params, home.intent)
+  const [isScrolled, setScrolled] = useState(false)
   const { cmsData, portalProductList } = useAppSelector(({ enterprise_data }) => enterprise_data)
   useShareMenu(() => buildShareRecord(COMPANY_HOME, 'portal', portalExtra({ isCommunity, cmsData })))
   return (
@@ -47,6 +49,7 @@ export default function EnterpriseHomePage() {
       renderHeader={
         <MainHeader
           title={isCommunity ? '社区专送' : '企业送'}
+          isSolid={isScrolled}
           notice={cmsData.notice}
           onBack={home.onClickBackBtn}
           onShare={home.handleShare}
@@ -70,7 +73,12 @@ export default function EnterpriseHomePage() {
         </>
       }
     >
-      <ScrollView showsVerticalScrollIndicator={false} style={styles.scroller}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > ypx(40))}
+        style={styles.scroller}
+      >
         <View style={styles.banner}>
           <EnterpriseBanners isCommunity={isCommunity} indicatorTop={rpx(indicatorTop)} />
         </View>

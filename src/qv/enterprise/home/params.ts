@@ -17,6 +17,8 @@ export interface HomeParams {
   /** More is added to an order, or it is bought again. */
   entrance?: string
   orderId?: string
+  /** Where that order has gone. */
+  orderAddressId?: string
 }
 
 /** The community is served as an enterprise of its own; each environment has its code. */

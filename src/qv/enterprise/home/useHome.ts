@@ -15,6 +15,7 @@ import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getUserInfoWithApiLogin, signInToOrder } from '@/qv/ordering/core/orderingLogin'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
+import { addressInUse } from './companyVisit'
 import { communityCode, type HomeParams, isForCommunity } from './params'
 import { trackEnterprise } from './trackIds'
 import { useInvitation } from './useInvitation'
@@ -48,7 +49,7 @@ export function useHome() {
   const [isCommunity] = useState(() => isForCommunity(params))
   const [state, setState] = useState<HomeState>('waiting')
   const [starts] = useState(newestOnly)
-  const { entrance, orderId } = params
+  const { entrance, orderId, orderAddressId } = params
   const intent = useRef<Intent | undefined>(entrance && orderId ? { entrance, orderId } : undefined)
   /** Asked once a visit; whoever comes back from another page knows. */
   const hasAsked = useRef(false)
@@ -84,10 +85,21 @@ export function useHome() {
     await start()
   }
 
+  /** Answers false while an order that is bought again would go elsewhere, which the customer is to see here. */
+  async function takeOrderAddress(): Promise<boolean> {
+    if (!orderAddressId) return true
+    const isInUse = () => addressInUse(getEnterpriseState())?.id === orderAddressId
+    const address = getEnterpriseState().enterpriseInfo?.addressList?.find(({ id }) => id === orderAddressId)
+    if (!isInUse() && !isCommunity && address) await bindActions.setEnterpriseNearestStore({}, { address })
+    return isInUse()
+  }
+
   /** Opens the menu at once for who wants more of an order, where nothing else is to be chosen. */
   async function followIntent(isNewest: () => boolean) {
     const wanted = intent.current
     if (!wanted || !isNewest()) return
+    if (wanted.entrance === 'buyAgain' && !(await takeOrderAddress())) return
+    if (!isNewest()) return
     const { currentNearestStore = {}, bookingTime } = getEnterpriseState().selectEnterprise ?? {}
     if (wanted.entrance === 'buyAgain') {
       if (!currentNearestStore.storeCode) return

@@ -90,6 +90,7 @@ export function useOrderingEntry({ agree }: HomeParams, intent: RefObject<Intent
         return toastInMiddle('暂无可预约时间，请切换送餐地址')
       params = { nearestStore, bookingTime, deliveryType: 1 }
     }
+    if (!isSeen.current) return
     selectAddressBookingTime((choice) => {
       const { bookingTime, nearestStore } = choice
       if (bookingTime !== undefined) bindActions.doSetSelectEnterprise({ bookingTime })

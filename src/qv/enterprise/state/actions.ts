@@ -3,6 +3,7 @@ import { timeOf } from '@/common/base-core/utilities/clock'
 import { minute } from '@/common/base-core/utilities/durations'
 import { sureOf } from '@/common/network/sureOf'
 import { eventCenter } from '@/platform/events'
+import { newestOnly } from '@/platform/newestOnly'
 import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
 import { ADDRESS_POPUP_KEY, selectAddressStoreType } from '@/qv/address/services/popupOpeners'
 import * as calls from '@/qv/enterprise/api/enterpriseCalls'
@@ -128,10 +129,15 @@ const getEnterpriseInfoByCode =
     return { ...reply, selectEnterprise: selectionOf(reply.data) }
   }
 
+const storeSearches = newestOnly()
+
 const getLbsNearestStore =
-  (params: LbsStoreQuery): Thunk<Promise<NearestStore | EnterpriseReply>> =>
+  (params: LbsStoreQuery, isAwaited = false): Thunk<Promise<NearestStore | EnterpriseReply>> =>
   async (dispatch) => {
-    const reply = await answerOf(calls.getLbsStoreApi(params))
+    const isNewest = storeSearches.ask()
+    const reply = await answerOf(calls.getLbsStoreApi(params, isAwaited))
+    // The customer has chosen another address meanwhile.
+    if (!isNewest()) return {}
     const { webNearestStore, addressCombine } = reply.data ?? {}
     if (reply.code !== 0 || !webNearestStore?.store) return reply
     dispatch(
@@ -296,11 +302,15 @@ const changeAddresses = <Data>(
     }),
   )
 
+const listings = newestOnly()
+
 const refreshTrialAddressList =
   (refreshSelection = true, loadStore = false): Thunk<Promise<EnterpriseReply>> =>
   async (dispatch) => {
+    const isNewest = listings.ask()
     const reply = await answerOf(calls.getTrialAddressList())
-    if (reply.code !== 0) return reply
+    // An older list does not know what the customer has chosen or changed meanwhile.
+    if (reply.code !== 0 || !isNewest()) return reply
     let list = reply.data ?? []
     if (list.length === 1 && Number(list[0].isDefault) !== 1) {
       await dispatch(setDefaultTrialAddress({ addressId: list[0].addressId }, false))
@@ -402,13 +412,16 @@ const setEnterpriseNearestStore =
     const to = address ?? selectEnterprise?.selectedAddress
     const before = selectEnterprise?.currentNearestStore?.store?.gbCityCode
     const found = await dispatch(
-      getLbsNearestStore({
-        mylng: to?.longitude,
-        mylat: to?.latitude,
-        addressId: to?.id,
-        enterpriseCode: selectEnterprise?.enterpriseCode,
-        ...params,
-      }),
+      getLbsNearestStore(
+        {
+          mylng: to?.longitude,
+          mylat: to?.latitude,
+          addressId: to?.id,
+          enterpriseCode: selectEnterprise?.enterpriseCode,
+          ...params,
+        },
+        Boolean(address),
+      ),
     )
     const hasAnswer = 'store' in found || ('code' in found && found.code === 0)
     const store = 'store' in found ? found : {}

@@ -82,6 +82,7 @@ const companyPage = (order: OrderListItem, entrance: 'append' | 'buyAgain') =>
     sceneType: 'enterprise',
     enterpriseType: enterpriseTypeOf(order),
     entrance,
+    orderAddressId: order.addressId,
   })
 
 function gotoAppendOrder(order: OrderListItem, { businessApp }: OrderDetail) {

@@ -8,6 +8,8 @@ import shareIcon from '@/qv/enterprise/home/img/share.svg'
 
 interface MainHeaderProps {
   title: string
+  /** The page has scrolled so far that the banner's words come under the header's. */
+  isSolid: boolean
   notice?: string
   onBack(): unknown
   onShare(): unknown
@@ -15,15 +17,15 @@ interface MainHeaderProps {
 }
 
 /** Lies over the banner, and stays there while the page scrolls. */
-export function MainHeader({ title, notice, onBack, onShare, onMe }: MainHeaderProps) {
+export function MainHeader({ title, isSolid, notice, onBack, onShare, onMe }: MainHeaderProps) {
   const { top, titleBarHeight } = screen.getArea()
   const icons = [
     { label: '分享', picture: shareIcon, onPress: onShare },
     { label: '我的企业专送', picture: meIcon, onPress: onMe },
   ]
   return (
-    <View style={[styles.header, { paddingTop: top }]}>
-      <View style={[styles.row, { height: titleBarHeight }]}>
+    <View style={styles.header}>
+      <View style={[styles.row, { height: top + titleBarHeight, paddingTop: top }, isSolid && styles.solid]}>
         <Pressable role="button" aria-label="返回" style={styles.back} onPress={onBack}>
           <Arrow size={20} lineWidth={16} color={colors.text} />
         </Pressable>
@@ -53,6 +55,7 @@ export function MainHeader({ title, notice, onBack, onShare, onMe }: MainHeaderP
 const styles = StyleSheet.create({
   header: { position: 'absolute', top: 0, left: 0, zIndex: 100, width: ypx(375) },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  solid: { backgroundColor: colors.surface },
   back: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -1,3 +1,4 @@
+import { isMobile } from '@/common/base-core/utilities/isMobile'
 import type { ApplyInfo } from '@/qv/enterprise/other/wire'
 
 export interface ApplyFormState {
@@ -27,7 +28,6 @@ export const emptyForm = (phone = ''): ApplyFormState => ({
   agree: false,
 })
 
-const validatePhone = (phone: string) => /^1[3-9]\d{9}$/.test(phone)
 const validateEmail = (email: string) => /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(email)
 
 /** The first thing that is missing or wrong. */
@@ -40,7 +40,7 @@ export function validate({ applyInfo, scale, currentCityName, agree }: ApplyForm
     [applyInfo.enterpriseAddress.trim(), '请填写企业地址'],
     [applyInfo.pickUpAddress.trim(), '请填写取餐点'],
     [applyInfo.applicant.trim(), '请填写申请人姓名'],
-    [validatePhone(applyInfo.applicantMobile.trim()), '请填写正确的手机号'],
+    [isMobile(applyInfo.applicantMobile.trim()), '请填写正确的手机号'],
     [validateEmail(applyInfo.email.trim()), '请填写正确的申请人邮箱'],
     [agree, '请勾选同意《企业专送用户服务协议》'],
   ]
