@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Order } from '../backend/model/orders'
 import { seedOrderAt } from '../backend/model/seedOrders'
-import { swipe } from './finger'
+import { drag, swipe } from './finger'
 import { phones } from './phone'
 import { openOrder, orderStatusIs, pressOrderButton } from './steps/orderDetail'
 import { answerPaySheet, cashierIsReady, chargesOf, payButton, payByWeChat } from './steps/paying'
@@ -53,6 +53,23 @@ test('a delivery is paid from its page and followed, with the rider on the map, 
 
   await app.getByRole('link', { name: '加入餐厅福利群' }).getByText('人民广场餐厅').tap()
   await phone.page.getByRole('dialog', { name: '打开微信小程序' }).getByText('pages/group/join').waitFor()
+})
+
+test('the food comes while a finger is on the map, and the page goes on scrolling', async () => {
+  const { phone, order } = await placed('delivery', 'delivering')
+  const app = await openOrder(phone, order)
+  await orderStatusIs(app, '骑手配送中')
+  const map = app.getByRole('group', { name: '配送地图' })
+  const { y } = (await map.boundingBox())!
+  const lift = await drag(phone.page, y + 110, y + 130)
+  await phone.clock.advance(5 * minute)
+  await map.waitFor({ state: 'detached' })
+  await lift()
+
+  const dishes = async () => (await app.getByRole('group', { name: '人民广场餐厅' }).boundingBox())!.y
+  const before = await dishes()
+  await swipe(phone.page, 700, 400, { resting: true })
+  await expect.poll(dishes).toBeLessThan(before - 200)
 })
 
 test('opened to pay, the page leads to the cashier once; the order can then be cancelled', async () => {

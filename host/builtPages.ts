@@ -1,4 +1,4 @@
-import { createReadStream, readFileSync, statSync } from 'node:fs'
+import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs'
 import { extname, join, normalize } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { fontLink } from './fonts'
@@ -22,6 +22,8 @@ function builtFile(path: string): string {
   const helper = /^\/(gallery|requests|empty)\/(.*)$/.exec(clean)
   return helper ? join(top, '.cache/built', helper[1], helper[2]) : join(top, '.cache/built/phone', clean)
 }
+
+export const isBuilt = () => existsSync(builtFile('/index.html'))
 
 /** The built pages, as a real host would load them. */
 export const builtPages: Pages = (request, response, next) => {

@@ -1,6 +1,7 @@
 // Takes a screenshot of a page of the running phone server, for looking at what one builds:
 //   node scripts/shoot.mjs http://localhost:5173/gallery/?section=buttons out.png [--width 390] [--height 844]
 //     [--tap "role=button[name=…]"]… [--wait 500] [--full]
+import { fileURLToPath } from 'node:url'
 import { parseArgs } from 'node:util'
 import { runnerImport } from 'vite'
 
@@ -15,7 +16,7 @@ const { values, positionals } = parseArgs({
   },
 })
 const [url, file = 'shot.png'] = positionals
-const { module } = await runnerImport(new URL('../e2e/browser.ts', import.meta.url).pathname)
+const { module } = await runnerImport(fileURLToPath(new URL('../e2e/browser.ts', import.meta.url)))
 const browser = await module.launchBrowser()
 const page = await browser.newPage({
   viewport: { width: Number(values.width), height: Number(values.height) },

@@ -1,3 +1,4 @@
+import { isMobile } from '@/common/base-core/utilities/isMobile'
 import { type LatLng, metresBetween, toLatLng } from '@/platform/geo'
 import type {} from '@/qv/address/core/calls'
 import type {
@@ -19,6 +20,7 @@ import { poisAround } from './places'
 import {
   addressRecord,
   chooseStores,
+  deliveringRecord,
   fullBookingTime,
   nearestStoreRecord,
   storeRecord,
@@ -45,7 +47,7 @@ function checked(chain: Chain, given: NewAddress | undefined): Omit<Address, 'id
   const position = toLatLng(given?.latitude, given?.longitude)
   if (!place || !position) throw new Refusal(40001, '请选择送餐地址')
   if (!name) throw new Refusal(40001, '请填写联系人姓名')
-  if (!/^1[3-9]\d{9}$/.test(phone)) throw new Refusal(40001, '请填写正确的手机号')
+  if (!isMobile(phone)) throw new Refusal(40001, '请填写正确的手机号')
   const city = cityAt(position)
   if (!city || storesServing(chain, position).length === 0) throw outOfRange()
   return {
@@ -98,7 +100,7 @@ export function addressesApi(chain: Chain) {
     const stores = storesServing(chain, to).filter(
       (store) => store.state !== 'closed' && (!linkId || hasProduct(chain, store, linkId)),
     )
-    return { stores: stores.map((store) => storeRecord(store, chain, to)) }
+    return { stores: stores.map((store) => deliveringRecord(store, chain, to)) }
   }
 
   return orderingFamily(chain, {

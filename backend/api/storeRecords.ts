@@ -163,14 +163,19 @@ export function addressRecord(address: Member['addresses'][number]): DeliveryAdd
   }
 }
 
+/** A store for who has the food brought: its riders take orders until it closes. */
+export function deliveringRecord(store: Store, chain: Chain, to: LatLng) {
+  const record = storeRecord(store, chain, to)
+  return { ...record, bookingExt: { ...record.bookingExt, boolImmediate: isOpenAt(store, chain.now()) } }
+}
+
 /** One store as the one that delivers to a position. */
 function servingRecord(store: Store, chain: Chain, to: LatLng): NearestStore {
-  const record = storeRecord(store, chain, to)
-  const { reminders, bookingMerge, bookingOffList, bookingInterval, deliveryTime } = record
-  const bookingExt = { ...record.bookingExt, boolImmediate: isOpenAt(store, chain.now()) }
+  const record = deliveringRecord(store, chain, to)
+  const { reminders, bookingExt, bookingMerge, bookingOffList, bookingInterval, deliveryTime } = record
   if (store.state === 'closed') return { reminders }
   const terms = { reminders, bookingExt, bookingMerge, bookingOffList, bookingInterval, deliveryTime }
-  return { storeCode: store.code, store: { ...record, bookingExt }, ...terms }
+  return { storeCode: store.code, store: record, ...terms }
 }
 
 interface Wishes {

@@ -32,7 +32,7 @@ const wallet = { appJumpPath: 'qvapplinkurl://t1/QV_Mube_1/@/qv/cardBag/home' }
 const fanDay = '98b56285904730985723'
 
 const rules = `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>活动规则</title>
-<body style="margin:0;padding:24px;font:15px/1.8 system-ui,Roboto,sans-serif;color:#444"><h1 style="font-size:20px;color:#222">超级粉丝活动规则</h1><ol style="padding-left:20px"><li>每张优惠券每位会员限领一次，领取后自动放入“优惠券”。</li><li>学生专享优惠需先完成学生认证。</li><li>部分优惠仅限所示城市的餐厅。</li><li>优惠券不可兑换现金。</li></ol></body></html>`
+<body style="margin:0;padding:24px;font:15px/1.8 system-ui,Roboto,sans-serif;color:#444"><h1 style="font-size:20px;color:#222">超级粉丝活动规则</h1><ol style="padding-left:20px"><li>每张优惠券每位会员限领一次，领取后自动放入“优惠券”。</li><li>学生专享优惠需先完成学生认证。</li><li>部分优惠仅限所示城市的粉丝领取。</li><li>优惠券不可兑换现金。</li></ol></body></html>`
 
 const rulesSite: Site = ({ path }) =>
   path === '/hosts/fans/rules.html' ? { status: 200, type: 'text/html', body: rules } : undefined
@@ -127,7 +127,7 @@ const superFans: Feature = {
       configObj: coupon({
         value: `¥${value}`,
         name: `${name}粉丝满99减${value}元`,
-        note: `仅限${name}的餐厅`,
+        note: `${name}粉丝专享`,
         dish: '西冷牛排',
         colour: 'e36414',
       }),

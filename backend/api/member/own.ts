@@ -136,6 +136,8 @@ export function ownApi(chain: Chain): ApiFamily {
         const { params, session } = call
         const { member } = session
         if (hasOpenOrders(member)) throw new Refusal('530022', '还有没完成的订单，完成后才能注销')
+        if (chain.powerBanks.out().some((borrowing) => borrowing.member === member))
+          throw new Refusal('530023', '还有没归还的充电宝，归还后才能注销')
         checkSmsCode(member, params.smsCode)
         chain.members.remove(member)
         chain.sessions.endAll(member)

@@ -1,4 +1,5 @@
 import { minute } from '@/common/base-core/utilities/durations'
+import { isMobile } from '@/common/base-core/utilities/isMobile'
 import { metresBetween, toLatLng } from '@/platform/geo'
 import { modifyDataOf } from '@/qv/orderDetails/model/modifyData'
 import { ORDER_REFUSAL } from '@/qv/orderDetails/wire/codes'
@@ -117,7 +118,7 @@ export function ordersApi(chain: Chain) {
         throw new Refusal(ORDER_REFUSAL.NOT_MODIFIABLE, '当前状态不可修改订单')
       const asked = withChanges(params, modifyDataOf(orderRecord(chain, order)))
       const { phone, remark, dinnerwareComment } = asked
-      if (!/^1\d{10}$/.test(phone)) throw refused('请填写正确的手机号')
+      if (!isMobile(phone)) throw refused('请填写正确的手机号')
       const linkman = wording(asked.linkman, '请填写联系人')
       const receiver = { phone, address: addressAsked(order, { ...asked, linkman }) }
       // Orders that are brought together go to one door. What was written for the kitchen stays with its dishes.

@@ -1,4 +1,5 @@
 import { yuan } from '@/common/base-core/number'
+import { isMobile } from '@/common/base-core/utilities/isMobile'
 import { addressLines } from '@/qv/address/services/addressUtils'
 import type { SeenPlace, SubmitReply } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL, SALE_MODE } from '@/qv/ordering/wire/codes'
@@ -74,8 +75,7 @@ export function submitApi(chain: Chain) {
       const { params, member } = call
       const remark = String(params.remark ?? '').slice(0, longestRemark)
       const phone = params.phone || undefined
-      if (phone && !/^1\d{10}$/.test(phone))
-        throw new Refusal(REFUSAL.SUBMIT_INCOMPLETE, '请输入正确的手机号')
+      if (phone && !isMobile(phone)) throw new Refusal(REFUSAL.SUBMIT_INCOMPLETE, '请输入正确的手机号')
       const placed = chain.orders.find(params.cartId)
       // One that was cancelled or has run out of time cannot be paid any more: its cart is over, and the app makes another.
       const isOver = placed && ['cancelled', 'expired'].includes(chain.orders.stage(placed))

@@ -63,6 +63,8 @@ export function PullRefresh({
       const ready = !latest.current.refreshing && touches.length === 1 && isAtTop(target as Element, element)
       start = ready ? touches[0] : undefined
       offset = 0
+      // A touch stays with what it began on, even when that has been taken away since.
+      for (const end of ['touchend', 'touchcancel']) target?.addEventListener(end, onEnd, { once: true })
     }
     const onMove = (event: TouchEvent) => {
       if (!start) return
@@ -89,6 +91,7 @@ export function PullRefresh({
     element.addEventListener('touchend', onEnd)
     element.addEventListener('touchcancel', onEnd)
     return () => {
+      start = undefined
       element.removeEventListener('touchstart', onStart)
       element.removeEventListener('touchmove', onMove)
       element.removeEventListener('touchend', onEnd)

@@ -51,7 +51,7 @@ function History({ type, status }: (typeof tabs)[number]) {
   if (value.length === 0) return <CouponEmptyView type={type} />
   return (
     <FlatList
-      data={value.flat()}
+      data={value}
       keyExtractor={({ couponCode }) => couponCode}
       renderItem={({ item }) => <CouponListItem data={item} type={type} />}
       contentContainerStyle={styles.list}

@@ -22,7 +22,7 @@ import {
 import { applyTabCounts, calculateVisibleTabs, toTabs, uniqueBrands } from './tabs'
 import { walletApi } from './WalletApi'
 import { loadBlocks, loadPageConfig } from './walletConfig'
-import type { ListedCoupons, WalletCoupon } from './walletCoupon'
+import type { WalletCoupon } from './walletCoupon'
 import type {
   AvailableCoupons,
   CouponCount,
@@ -436,7 +436,7 @@ export async function showArrival(arrival: Arrival): Promise<boolean> {
 }
 
 /** Coupons of the selected brand that were used or have run out; nothing when nobody is signed in there. */
-export async function getHistoryList(couponStatus: CouponStatus): Promise<ListedCoupons | undefined> {
+export async function getHistoryList(couponStatus: CouponStatus): Promise<WalletCoupon[] | undefined> {
   // A link may open the page without the wallet.
   if (!wallet().user) dispatch_setUser(await getUser({}))
   const { tabConfig, pageParams } = wallet()
@@ -447,5 +447,6 @@ export async function getHistoryList(couponStatus: CouponStatus): Promise<Listed
   const reply = await reLoginRetry(tab, (token) =>
     walletApi.queryHistoryCouponV2({ couponStatus, token, ...place }),
   )
-  return reply && formatCouponList(reply.historyCoupons).list
+  // Nothing opens a slot there, so that what it holds back would never be seen.
+  return reply && (reply.historyCoupons ?? []).map(toWalletCoupon)
 }

@@ -66,8 +66,9 @@ function ContentFailed() {
   const isConfigured = useMineHome('isConfigured')
   const hasContent = Object.keys(useMineHome('vipConfig')).length > 0
   const isLevelFailed = useMineHome('isLevelFailed')
-  // The level's card has a way on of its own, which loads everything.
-  if (!isConfigured || hasContent || isLevelFailed) return null
+  const { level } = useMineHome('levelState')
+  // Without a level its card has a way on of its own, which loads everything.
+  if (!isConfigured || hasContent || (isLevelFailed && level === 0)) return null
   return <LoadFailed small text="会员内容没有加载出来" onRetry={loadMineHome} />
 }
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native'
 import { screen, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { transition } from '@/platform/motion'
@@ -96,6 +96,7 @@ export default function SelfStorePicker(props: SelfStoreParams & PopupControls) 
         }}
       >
         {props.selfStoreList.length === 0 && <StoreEmpty />}
+        {list.isEmptyYet && <ActivityIndicator color={colors.textFaint} style={styles.waiting} />}
         {list.storeList.map((store) => {
           const isCurrent = !requireConfirm && store.storeCode === info.storeCode
           return (
@@ -133,4 +134,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: ypx(12),
     paddingBottom: ypx(12) + screen.iphoneXBottomHolderHeight,
   },
+  waiting: { height: ypx(90) },
 })

@@ -44,6 +44,8 @@ export function useSelfStores(params: SelfStoreParams) {
 
   return {
     storeList,
+    /** The first stores of the tab are still on their way. */
+    isEmptyYet: storeList.length === 0 && loaded.length < total,
     displaySecondTabs,
     currentSecondTab,
     tabname: tab?.txt,

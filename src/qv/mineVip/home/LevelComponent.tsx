@@ -6,13 +6,10 @@ import { LinearGradient } from '@/platform/components/LinearGradient'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { loadMineHome, signIn } from '@/qv/mineVip/loading'
-import { type LevelState, useMineHome } from '@/qv/mineVip/state'
+import { type LevelState, useLevels, useMineHome } from '@/qv/mineVip/state'
 import { toneOf } from '@/qv/mineVip/tones'
 import { outlookOf } from './outlookOf'
 import { Round } from './Round'
-
-const nameOf = ({ level, levelList }: LevelState) =>
-  levelList?.find((each) => each.level === level)?.name ?? `V${level}会员`
 
 const diagonal = { x1: 0, y1: 0, x2: 1, y2: 1 }
 
@@ -36,12 +33,13 @@ export function LevelComponent({ overlap }: { overlap: number }) {
 }
 
 function MemberLevel({ levelState, ink }: { levelState: LevelState; ink: string }) {
-  const { holdScore, homeLevelExpireTime } = levelState
+  const { level, holdScore, homeLevelExpireTime } = levelState
+  const levels = useLevels()
   return (
     <>
       <View style={styles.head}>
         <Text accessibilityRole="header" style={[styles.level, { color: ink }]}>
-          {nameOf(levelState)}
+          {levels.find((each) => each.level === level)?.name}
         </Text>
         {Boolean(homeLevelExpireTime) && (
           <Text style={[styles.small, { color: ink }]}>有效期至{homeLevelExpireTime}</Text>

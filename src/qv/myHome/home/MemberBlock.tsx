@@ -7,7 +7,7 @@ import { LinearGradient } from '@/platform/components/LinearGradient'
 import type { HostUser } from '@/platform/host/contract'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { levelToneOf, pageToneOf } from '@/qv/mineVip/level/levelTones'
-import { useMineHome } from '@/qv/mineVip/state'
+import { useLevels, useMineHome } from '@/qv/mineVip/state'
 import { entries, type MyEntry } from '@/qv/myHome/entries'
 import type { MemberAssets } from '@/qv/myHome/wire'
 import { EntryArea } from './EntryArea'
@@ -68,10 +68,10 @@ function Guest({ ink, onSignIn }: { ink: string; onSignIn(): unknown }) {
 }
 
 function Member({ user, assets, ink }: { user: HostUser; assets?: MemberAssets; ink: string }) {
-  const { level, levelList } = useMineHome('levelState')
+  const { level } = useMineHome('levelState')
   const { accent } = levelToneOf(level)
   const { nickName, headImg } = assets ?? (user as Partial<MemberAssets>)
-  const levelName = levelList?.find((each) => each.level === level)?.name ?? (level ? `${level}级会员` : '')
+  const levelName = useLevels().find((each) => each.level === level)?.name
   const openProfile = useOneAtATime(() => nav.navigateTo('@/qv/mySetting/profile'))
   const openLevel = useOneAtATime(() => nav.navigateTo('@/qv/mineVip/level'))
   return (

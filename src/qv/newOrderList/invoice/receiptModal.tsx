@@ -1,3 +1,4 @@
+import { getCurrentPages, navigationContainer } from '@/platform/navigation/container'
 import { mountOverlay } from '@/platform/overlay'
 import { ReceiptDialog, type ReceiptDialogTexts } from './ReceiptDialog'
 
@@ -9,12 +10,14 @@ interface Answer {
 let isOpen = false
 
 export const receiptModal = {
-  /** Answers when the dialog has gone; with nothing when another one is open. */
+  /** Answers when the dialog has gone, which it does with its page; with nothing when another one is open. */
   async showModal(texts: ReceiptDialogTexts): Promise<Answer | undefined> {
     if (isOpen) return
     isOpen = true
+    const page = getCurrentPages().at(-1)
     return new Promise((resolve) => {
       const leaving = (by?: keyof Answer) => () => {
+        stopWatching()
         overlay.destroy()
         isOpen = false
         resolve({ confirm: by === 'confirm', cancel: by === 'cancel' })
@@ -27,6 +30,10 @@ export const receiptModal = {
           onClose={leaving()}
         />,
       )
+      // The phone's tabs stay in reach below it.
+      const stopWatching = navigationContainer.subscribe(() => {
+        if (getCurrentPages().at(-1) !== page) leaving()()
+      })
     })
   },
 }

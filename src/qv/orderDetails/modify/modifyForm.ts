@@ -1,5 +1,5 @@
 import { changedFields } from '@/common/base-core/utilities/changedFields'
-import { isMobile } from '@/qv/address/pages/edit-form/addressForm'
+import { isMobile } from '@/common/base-core/utilities/isMobile'
 import type { ModifyData } from '@/qv/orderDetails/model/view'
 import type { ModifyFields } from '@/qv/orderDetails/wire/order'
 

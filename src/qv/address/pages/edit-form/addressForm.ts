@@ -1,5 +1,6 @@
 import { changedFields } from '@/common/base-core/utilities/changedFields'
 import { decoded } from '@/common/base-core/utilities/decoded'
+import { isMobile } from '@/common/base-core/utilities/isMobile'
 import type { Place } from '@/qv/address/core/placeOf'
 import type { PreferredRestaurant } from '@/qv/address/services/bulkDelivery'
 
@@ -76,8 +77,6 @@ const door: (keyof AddressForm)[] = [
 ]
 
 export const changesOf = (opened: AddressForm, now: AddressForm) => changedFields(opened, now, door)
-
-export const isMobile = (phone: string) => /^1[3-9]\d{9}$/.test(phone)
 
 export const messages = {
   validShowMainAddress: '请选择送餐地址',

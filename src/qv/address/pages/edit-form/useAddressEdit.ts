@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { choiceOnPage } from '@/common/base-core/choiceOnPage'
 import { nav } from '@/common/base-core/nav'
+import { isMobile } from '@/common/base-core/utilities/isMobile'
 import { eventCenter } from '@/platform/events'
 import { hideKeyboard } from '@/platform/keyboard'
 import { usePage } from '@/platform/navigation/PageContext'
@@ -20,7 +21,6 @@ import {
   type EditParams,
   type ErrorMark,
   formOf,
-  isMobile,
   placeFields,
   validate,
 } from './addressForm'

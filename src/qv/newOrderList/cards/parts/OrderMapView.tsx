@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { MapView } from '@/platform/components/map/MapView'
@@ -49,6 +50,8 @@ const end = () => eventCenter.trigger(EVENTS.MAP_TOUCH_END)
 
 /** Fills its owner. It keeps every touch from the card and the list around it, so that a drag moves the map. */
 export function OrderMapView({ latitude, longitude, scale, markers, onClick }: OrderMapViewProps) {
+  // The order may go on while a finger is on its map, which then takes the end of that touch along.
+  useEffect(() => () => void end(), [])
   return (
     <Pressable tabIndex={-1} onTouchStart={begin} onTouchEnd={end} onTouchCancel={end} style={styles.filling}>
       <MapView

@@ -1,4 +1,4 @@
-import { useContext, useMemo } from 'react'
+import { useContext, useEffect, useMemo } from 'react'
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { useBackAction } from '@/common/base-components/slideEvent'
@@ -82,9 +82,13 @@ function FullMapShowControl({ isFull, onPress }: { isFull?: boolean; onPress(): 
   )
 }
 
-export function RiderMap({ order: { mapData }, onFullMap }: { order: ShownOrder; onFullMap(): void }) {
+export const RiderMap = ({ order: { mapData }, onFullMap }: { order: ShownOrder; onFullMap(): void }) =>
+  mapData.showMap && <MapCard mapData={mapData} onFullMap={onFullMap} />
+
+function MapCard({ mapData, onFullMap }: { mapData: MapData; onFullMap(): void }) {
   const { setEnableScrollY } = useContext(ScrollViewControlContext)
-  if (!mapData.showMap) return null
+  // The food may arrive while a finger is on the map, which then takes the end of that touch along.
+  useEffect(() => () => setEnableScrollY(true), [setEnableScrollY])
   return (
     <View
       role="group"

@@ -1,5 +1,6 @@
 import { store } from '@/common/base-core/store/store'
 import { minute } from '@/common/base-core/utilities/durations'
+import { isMobile } from '@/common/base-core/utilities/isMobile'
 import { addressLines } from '@/qv/address/services/addressUtils'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
@@ -84,7 +85,7 @@ export async function onGoPay(
   const place = placeSeen(cartInfo)
   trackGoPay()
   if (!checkAgreements()) return false
-  if (particulars.phone !== undefined && !/^1\d{10}$/.test(particulars.phone)) {
+  if (particulars.phone !== undefined && !isMobile(particulars.phone)) {
     toastInMiddle('请输入正确的手机号')
     return false
   }

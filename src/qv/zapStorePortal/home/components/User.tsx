@@ -5,6 +5,7 @@ import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
+import { maskedPhone } from '@/common/base-core/utilities/maskedPhone'
 import { tracker } from '@/common/tracking/tracker'
 import { Svg } from '@/platform/components/Svg'
 import { myOrders, ORDER_LIST } from '@/qv/newOrderList/myOrders'
@@ -32,11 +33,7 @@ export function User({ user }: { user: Customer }) {
     return nav.navigateTo(page, params)
   }
   const phone = user?.su?.phone ?? user?.phone ?? ''
-  const name = user
-    ? `会员 ${phone.replace(/^(\d{3})\d+(\d{4})$/, '$1****$2')}`
-    : user === null
-      ? '登录/注册'
-      : ' '
+  const name = user ? `会员 ${maskedPhone(phone)}` : user === null ? '登录/注册' : ' '
   return (
     <View style={styles.block}>
       <ThrottleButton style={styles.member} onClick={open('@/qv/mineVip/level', 'zapportal_member')}>
