@@ -1,7 +1,7 @@
 import { test } from 'vitest'
-import { checkEvening } from './evening/checks'
-import { doSomething } from './evening/deeds'
-import { Evening } from './evening/Evening'
+import { checkEvening } from '../../testing/evening/checks'
+import { doSomething } from '../../testing/evening/deeds'
+import { Evening } from '../../testing/evening/Evening'
 
 /** People come, order, go, come back, the next day too, and hand their phones on, in any order. */
 

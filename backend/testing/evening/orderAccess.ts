@@ -1,7 +1,7 @@
-import type { Order } from '../../../model/orders'
-import type { Bill } from '../../../model/pricing'
-import { Refusal } from '../../../model/Refusal'
-import type { ApiFamily } from '../../family'
+import type { ApiFamily } from '../../api/family'
+import type { Order } from '../../model/orders'
+import type { Bill } from '../../model/pricing'
+import { Refusal } from '../../model/Refusal'
 import type { Evening, Guest } from './Evening'
 
 /** Who has a part in an order, and who gets to see it. */
