@@ -7,6 +7,7 @@ import { clearStorageSync } from '@/platform/storage'
 import { getUserAddress } from '@/qv/address/core/actions'
 import { addressLocation } from '@/qv/address/core/addressLocation'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { useCouponByCouponCode as askFor } from '@/qv/ordering/discount/couponService'
 import { handleStorePopup } from '@/qv/ordering/menu/start/storeQuestion'
 import { onGoPay } from '@/qv/ordering/ordering/paying/goPay'
 import { createNewAppendOrder } from '@/qv/ordering/services/appendOrder'
@@ -23,6 +24,7 @@ import { setInitialParam } from '@/qv/ordering/services/start/setInitialParam'
 import { doSubmitOrder, doUpdateCart } from '@/qv/ordering/state/cart/actions'
 import { doExitAppendOrder } from '@/qv/ordering/state/cart/appendActions'
 import { confirmCart } from '@/qv/ordering/state/cart/changeCart'
+import type { InvalidModalOptions } from '@/qv/ordering/state/cart/invalidItems'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { doCheckMealMethod } from '@/qv/ordering/state/initial/mealMethod'
 import { doSaveSelfStoreFlag, doUpdateMealMethod, initialData } from '@/qv/ordering/state/initial/slice'
@@ -33,6 +35,7 @@ import { popup } from './testing/popup'
 import '@/qv/ordering/state/reduxPages'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import type { ItemChange } from '@/qv/ordering/wire/cart'
+import { issue } from './model/offers/issue'
 import { findStore } from './model/storeRules'
 import { createBackend } from './server'
 
@@ -547,6 +550,31 @@ test('the menu waits while another store of the address is picked, and the remem
   expect(opened).toHaveBeenCalledOnce()
   await reCreateOrder({ store: left })
   expect(shown()).toEqual(orderingAt(other))
+})
+
+test.each([
+  ['换回原时间', true, ['元气早餐盘', '香辣鸡翅']],
+  ['确认', false, ['香辣鸡翅']],
+])('a time at which a dish is not sold: %s', async (title, isBack, dishes) => {
+  function openAction({ buttons, onClose }: InvalidModalOptions) {
+    buttons.find((button) => button.title === title)!.handler?.()
+    onClose?.()
+  }
+  await open({ label: 'takeout' })
+  const morning = new Date('2026-06-11T08:30:00').getTime()
+  const bookFor = (bookingTime: number) =>
+    createNewOrder({ storeInfo: storeData().currentStore, bookingTime })
+  await bookFor(morning)
+  await change({ linkId: linkIdOf('元气早餐盘'), quantity: 1 }, { linkId: wings, quantity: 4 })
+  const { code } = issue(member, 'G1004', backend.model.now())
+  await askFor(code)
+  const layers = vi.spyOn(DataControl, 'getLayer').mockReturnValue({ openAction } as never)
+  await bookFor(0)
+  layers.mockRestore()
+  const food = cart().items.filter(({ lineKind }) => lineKind === 'food')
+  expect(food.map(({ nameCN }) => nameCN)).toEqual(dishes)
+  expect(cart().usedCouponDetails).toHaveLength(isBack ? 1 : 0)
+  expect([cart().time.bookingDate, storeData().bookingTime]).toEqual(isBack ? [morning, morning] : [0, 0])
 })
 
 test('another way of packing reaches the cart, which stays the one that can be ordered', async () => {

@@ -21,13 +21,20 @@ export default function InvalidItemDialog({ ref }: { ref?: Ref<Layer<InvalidModa
   useImperativeHandle(ref, () => handle)
   useEffect(() => {
     if (options) layer.current?.openAction()
+    // The next list takes its place, or the page goes.
+    return () => options?.onClose?.()
   }, [options])
 
   if (!options?.invalidInfo.key) return null
   const { invalidInfo, buttons, backToClose = false } = options
   const { delTitle = '【以下餐品或优惠将移除】', retainTitle = '【以下餐品优惠发生变动】' } = options
   return (
-    <FadeInOutLayer ref={layer} backToClose={backToClose} containerStyle={styles.box}>
+    <FadeInOutLayer
+      ref={layer}
+      backToClose={backToClose}
+      onClose={options.onClose}
+      containerStyle={styles.box}
+    >
       <ScrollView key={invalidInfo.key} style={styles.lists}>
         <Group title={delTitle} items={invalidInfo.delItems} />
         <Group title={retainTitle} items={invalidInfo.retainItems} />

@@ -6,7 +6,7 @@ import { DataControl } from '@/qv/ordering/core/DataControl'
 import { dealStoreTypeData } from '@/qv/ordering/services/cartPlace'
 import { createNewDeliveryOrder, type OnCartDone } from '@/qv/ordering/services/createOrder'
 import { initialData } from '@/qv/ordering/state/initial/slice'
-import { doUpdateMenuStateType } from '@/qv/ordering/state/menu/slice'
+import { doUpdateMenuStateType, menuState } from '@/qv/ordering/state/menu/slice'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import { followAddressBook } from './addressInUse'
 import { type AddressChoice, applyAddress } from './applyAddress'
@@ -49,8 +49,10 @@ export async function changeAddress(
 export async function orderFromStoreOfAddress(nearestStore: NearestStore, sceneType: PageType) {
   const choice = { address: storeData().currentAddress, nearestStore, bookingTime: 0 }
   if (dealStoreTypeData(choice)) return
-  const { cart } = await createNewDeliveryOrder({ ...choice, sceneType })
-  if (!cart) store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.NO_MENU))
+  const { cart } = await createNewDeliveryOrder({ ...choice, isChangeAddress: true, sceneType })
+  // Whoever has a menu keeps it with the store that they had.
+  if (!cart && menuState().menuStateType !== MENU_TYPE_STATE.NORMAL)
+    store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.NO_MENU))
 }
 
 /** Both stores of the current address as they stand now: the address may be another than at the start. */

@@ -66,7 +66,6 @@ export async function selectAddressBookingTime(
       address: storeData().currentAddress,
       selfStore: { from: 'addressTime' },
       sceneType: pageType,
-      isShowLoading: !wait,
     })
     const { nearestStore } = choice
     const isMoved = !fixedStore && getDeliveryStoreCode(nearestStore) !== getDeliveryStoreCode(currentStore)
@@ -103,7 +102,6 @@ export async function selectStoreBookingTime(
       storeInfo: storeData().currentStore,
       bookingTime: choice.bookingTime,
       sceneType: pageType,
-      isShowLoading: !wait,
     })
   await rebook(create, pageType, wait, onDone)
 }

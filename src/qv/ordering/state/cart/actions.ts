@@ -1,17 +1,18 @@
 import { store, type Thunk } from '@/common/base-core/store/store'
 import { md5 } from '@/common/network/crypto'
 import { companyFields } from '@/qv/ordering/core/company'
-import { PAGE_TYPE, SCREEN, type Screen, STATE_KEYS } from '@/qv/ordering/core/constants'
+import { MENU_TYPE_STATE, PAGE_TYPE, SCREEN, type Screen, STATE_KEYS } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { errorHandlerTrue, toastNetworkFailure } from '@/qv/ordering/core/errorHandlers'
 import { tellFailure } from '@/qv/ordering/core/FetchUtil'
+import { hideLoading } from '@/qv/ordering/core/loading/loadingService'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { isRiskCode } from '@/qv/ordering/core/RiskControl'
 import { gotNoAnswer, isLoginFailure, isLostSubmit, needsAnotherTime } from '@/qv/ordering/core/replyCodes'
 import { dataOf } from '@/qv/ordering/core/replyData'
 import type { OfferQueries } from '@/qv/ordering/services/cartOffers'
 import { doUpdateMealMethod, initialData } from '@/qv/ordering/state/initial/slice'
-import { menuClickFood } from '@/qv/ordering/state/menu/slice'
+import { menuClickFood, menuState } from '@/qv/ordering/state/menu/slice'
 import type { DataOf, OrderingReply, ParamsOf } from '@/qv/ordering/wire/calls'
 import type {
   CartReply,
@@ -26,12 +27,14 @@ import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { promotionOf } from './cartLine'
 import { changeCart, confirmCart } from './changeCart'
 import { asInitial, formatCartData } from './formatCartData'
-import { isInvalidFor, openInvalidModal } from './invalidItems'
-import { refreshOffers, reselectBookingTime, toastTimeUnavailable } from './laterSteps'
-import { orderOf } from './recoverCart'
+import { handleInvalid, isInvalidFor, openInvalidModal } from './invalidItems'
+import { applyAppendCart, refreshOffers, reselectBookingTime, toastTimeUnavailable } from './laterSteps'
+import { placeKey } from './placeKey'
+import { orderOf, placeOfCart, visit } from './recoverCart'
 import { forgetRememberedLines, readRememberedCart, shopCartItemsOf } from './rememberedCart'
 import { updateTablewareAndThermalBag } from './settlementActions'
 import {
+  type CartInfo,
   cartState,
   doUpdateAppendInfo,
   doUpdateCartData,
@@ -54,13 +57,53 @@ function linesLeftBehind({ cart }: CartReply) {
   return order?.cartItems.length ? order : undefined
 }
 
-/** Answers an empty record when no cart was made. */
+/**
+ * Tells what a move has cost, and waits until the customer has chosen between the new place and the former one. False
+ * when they have the cart as it was again, or the visit is over: nothing else may follow the move then.
+ */
+async function isMoveKept(
+  { cart, invalidItems }: CartReply,
+  before: CartInfo | null,
+  isChangeAddress: boolean,
+): Promise<boolean> {
+  const address = before?.address
+  const isSameAddress = placeKey({ address }) === placeKey({ address: cart?.address })
+  const changed = isChangeAddress ? (isSameAddress ? '餐厅' : '地址') : '时间'
+  const title = `以下餐品在所选${changed}无法购买`
+  // Of an address that was edited the book has the new version only. Without a menu there is nothing to go back to.
+  const isEdited = !isSameAddress && address?.id && address.id === cart?.address?.id
+  const isByHand = !isEdited && menuState().menuStateType === MENU_TYPE_STATE.NORMAL
+  const isMoved = before && cart && placeKey(before) !== placeKey(cart)
+  if (!isMoved || !isByHand || !handleInvalid(invalidItems).delItems?.length) {
+    void openInvalidModal(invalidItems, title, true)
+    return true
+  }
+
+  const own = visit()
+  // The caller's loading would lie above the dialog.
+  hideLoading()
+  const isReturning = await openInvalidModal(invalidItems, title, true, `换回原${changed}`)
+  if (!isReturning || visit() !== own) return visit() === own
+  function tell({ code }: { code: number }) {
+    if (gotNoAnswer(code)) return false
+    toastInMiddle(`原${changed}现在无法下单，已保留新的${changed}`)
+    return true
+  }
+  const former = { ...placeOfCart(before), order: orderOf(before) }
+  const back = dataOf(await changeCart(orderingApi.reCreateCart, former, { moves: true, tell }))
+  if (back?.cart && placeKey(back.cart) !== placeKey(before)) await applyAppendCart(back.cart)
+  return !back && visit() === own
+}
+
+/** Answers an empty record when no cart was made, or the customer has gone back to the former one. */
 export const doCreateCart =
   (given: CreateCartParams, isChangeAddress = false, loading = true): Thunk<Promise<CartReply>> =>
   async (dispatch) => {
     const params = { ...companyFields(), ...given }
     const create = DataControl.isEnterprise() ? orderingApi.createEnterpriseCart : orderingApi.createCart
+    let before: CartInfo | null = null
     const send: typeof create = async (asked, wait, options) => {
+      before = cartState().cartInfo
       const reply = await create(asked, wait, options)
       const order = linesLeftBehind(dataOf(reply) ?? {})
       return order ? create({ ...asked, order }, wait, { ...options, requestId: undefined }) : reply
@@ -69,10 +112,9 @@ export const doCreateCart =
     const options = { loading, wraps: create, moves: true, shown }
     const data = dataOf(await changeCart(send, params, options))
     if (!data) return {}
-    DataControl.setValues(STATE_KEYS.ENTERPRISE_CREATE_CART_PARAMS, params)
     dispatch(leaveAppendMode())
-    const place = DataControl.isDeliveryBrand() ? '地址' : '餐厅'
-    openInvalidModal(data.invalidItems, `以下餐品在所选${isChangeAddress ? place : '时间'}无法购买`, true)
+    if (!(await isMoveKept(data, before, isChangeAddress))) return {}
+    DataControl.setValues(STATE_KEYS.ENTERPRISE_CREATE_CART_PARAMS, params)
     if (data.cart) dispatch(menuClickFood(false))
     return data
   }

@@ -41,6 +41,8 @@ export interface InvalidModalOptions {
   delTitle?: string
   retainTitle?: string
   backToClose?: boolean
+  /** Whichever way it has gone. */
+  onClose?: () => void
   buttons: { title: string; isConfirm?: boolean; handler?: () => void }[]
 }
 
@@ -59,10 +61,18 @@ export function handleInvalid(items: InvalidItem[] = []): InvalidInfo {
   return delItems.length || retainItems.length ? { key: `i_${Math.random()}`, delItems, retainItems } : {}
 }
 
-/** With `navBack`, a settlement page that has nothing left to settle gives way to the menu. */
-export function openInvalidModal(items: InvalidItem[] | undefined, delTitle?: string, navBack = false) {
+/**
+ * With `navBack`, a settlement page that has nothing left to settle gives way to the menu. `wayBack` names a second
+ * button; the answer is true once that is tapped, and false when the dialog has gone otherwise, or never came.
+ */
+export async function openInvalidModal(
+  items: InvalidItem[] | undefined,
+  delTitle?: string,
+  navBack = false,
+  wayBack?: string,
+): Promise<boolean> {
   const invalidInfo = handleInvalid(items)
-  if (!invalidInfo.key) return
+  if (!invalidInfo.key) return false
   // A product page has no such dialog: it is about to give way to the page below it.
   const dialogOf = (page?: string) => DataControl.getLayer(`${page}_invalid_modal_tip`)
   const page = nav.getCurrentPages().findLast(({ name }) => dialogOf(name))?.name
@@ -70,10 +80,17 @@ export function openInvalidModal(items: InvalidItem[] | undefined, delTitle?: st
     if (navBack && page === ORDERING_PAGES.SETTLEMENT && !cartState().foodInfo.foodList.length)
       void DataControl.navigateBackToPage(ORDERING_PAGES.MENU)
   }
-  dialogOf(page)?.openAction({
-    invalidInfo,
-    delTitle,
-    backToClose: true,
-    buttons: [{ title: '确认', isConfirm: true, handler }],
+  const dialog = dialogOf(page)
+  if (!dialog) return false
+  return new Promise((resolve) => {
+    const toReturn = wayBack ? [{ title: wayBack, handler: () => resolve(true) }] : []
+    const opened = dialog.openAction({
+      invalidInfo,
+      delTitle,
+      backToClose: true,
+      onClose: () => resolve(false),
+      buttons: [...toReturn, { title: '确认', isConfirm: true, handler }],
+    })
+    void Promise.resolve(opened).then((isThere) => isThere === false && resolve(false))
   })
 }
