@@ -171,7 +171,7 @@ function lineFor(chain: Chain, cart: Cart, item: NotedChange, member?: Member): 
     return open.findLast((line) => line.diner === cart.diner && isMeant(line)) ?? open.findLast(isMeant)
   }
   const made = make(chain, cart, item, member)
-  const { productGroupId, couponCode } = item
+  const { productGroupId, couponCode, isMain } = item
   const codes = [tradeUp.code, ...(cart.party ? [fullGift.code, twoForOne.code, twoForOne.giftCode] : [])]
   const promotionCode = codes.find((code) => code === item.promotionCode)
   const same = open
@@ -184,6 +184,7 @@ function lineFor(chain: Chain, cart: Cart, item: NotedChange, member?: Member): 
     quantity: 0,
     productGroupId,
     couponCode,
+    isMain,
     promotionCode,
     diner: cart.diner,
     notes: item.notes,

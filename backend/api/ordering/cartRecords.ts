@@ -38,7 +38,7 @@ const asTradeUp = {
 }
 
 function foodLine(line: CartLine): WireCartLine {
-  const { id, made, quantity, productGroupId, couponCode } = line
+  const { id, made, quantity, productGroupId, couponCode, isMain } = line
   const { product, listPrice, unitPrice } = made
   const kind = kindOf(product)
   const reduced = unitPrice < listPrice
@@ -49,6 +49,7 @@ function foodLine(line: CartLine): WireCartLine {
     linkId: product.linkId,
     productGroupId,
     couponCode,
+    isMain,
     nameCN: product.name,
     imageName: product.picture,
     quantity,

@@ -12,7 +12,6 @@ import {
 } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
-import { withMainDishes } from '../../model/offers/cartCoupons'
 import { findCoupon } from '../../model/offers/coupons'
 import { deductionsOf } from '../../model/offers/vGold'
 import type { Order } from '../../model/orders'
@@ -69,7 +68,7 @@ export function cartApi(chain: Chain) {
     const moved = kept && !kept.appendTo && { ...kept, address: undefined, ...destination }
     const wishes = order
       ? wishesOf(order.cartItems)
-      : kept?.appendTo && kept.lines.map((line) => ({ ...wishOf(line), id: line.id }))
+      : kept?.appendTo && kept.lines.map((line) => ({ ...wishOf(line), id: line.id, isMain: line.isMain }))
     const cart = moved || emptyCart(chain, destination)
     const filled = wishes
       ? fillCart(chain, { ...cart, lines: [] }, wishes, customer)
@@ -82,7 +81,6 @@ export function cartApi(chain: Chain) {
       filled.cart.coupons = codes.filter((code) => !vGold.includes(code))
       filled.cart.vGoldCode = codes.find((code) => vGold.includes(code))
     }
-    if (wishes) filled.cart = withMainDishes({ chain, cart: filled.cart, member: customer }, wishes)
     return keepAndReply(chain, visit, filled, customer)
   }
 

@@ -1,6 +1,6 @@
 import type { InvalidItem, ItemChange } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL } from '@/qv/ordering/wire/codes'
-import { type Cart, type CartLine, changedCart, openLines, type Wish, wishOf } from '../carts'
+import { type Cart, type CartLine, changedCart, openLines, wishOf } from '../carts'
 import { productIdOf } from '../makeup'
 import { priceCart } from '../pricing'
 import { Refusal } from '../Refusal'
@@ -113,22 +113,6 @@ export const takesCoupon = ({ couponCode, made }: CartLine) => !couponCode && ma
 
 /** Neither the kitchen's dishes nor those that lay in the cart before it go with a coupon. */
 const wasThere = ({ placedAt, former }: CartLine) => Boolean(placedAt || former)
-
-/** In a cart that is made anew, what had to be bought for a coupon is still known from what that makes cheaper. */
-export function withMainDishes(customer: Customer, wishes: Wish[]): Cart {
-  const { cart } = customer
-  const lines = cart.lines.map((line) => {
-    const goods = line.couponCode && couponOnOrder(customer, line.couponCode)?.goods
-    if (!goods) return line
-    const places = placesOf(goods, cart)
-    // Those that cannot be had any more count as well.
-    const place = wishes
-      .filter(({ couponCode }) => couponCode === line.couponCode)
-      .findIndex(({ id }) => id === line.id)
-    return { ...line, isMain: places[place % places.length]?.isMain }
-  })
-  return { ...cart, lines }
-}
 
 /** Takes the last use back, with the dishes that it has brought, or only with those that it made cheaper. */
 export function withoutCoupon(cart: Cart, { code, goods }: Coupon, keepsMain = false): Cart {

@@ -22,6 +22,8 @@ export interface ItemChange extends ItemChoices {
   promotionCode?: string
   /** Of the product coupon that the product comes with. */
   couponCode?: string
+  /** It had to be bought for the coupon, at its own price. */
+  isMain?: boolean
   /** A membership card, not a dish. */
   card?: boolean
 }
@@ -61,6 +63,7 @@ export interface WireCartLine extends ItemChoices {
   extValue?: string
   usecate?: string
   couponCode?: string
+  isMain?: boolean
   primeCardId?: string
   /** The line that this one came with. */
   relationId?: string
