@@ -429,7 +429,7 @@ describe('the last cart', () => {
     await change({ linkId: wings, quantity: 4 })
     await comeBack('takeout')
     expect(goesTo()).toEqual(['SHA014', undefined, time, 4])
-    const message = '预约时间仍为明天 08:30'
+    const message = '取餐餐厅仍为中山公园餐厅，预约时间仍为明天 08:30'
     expect(layoutService.toast).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message }))
     await comeBack('takeout')
     expect(layoutService.toast).not.toHaveBeenCalled()
@@ -474,13 +474,25 @@ describe('the last cart', () => {
     ['the time has passed', { bookingTime: five }, () => setClock('17:10'), '未沿用原预约时间，改为现在取餐'],
     ['it was left hours ago', { to: '公司' }, () => setClock('18:00'), /^收货地址已换到.*福州路/],
     ['the customer is elsewhere', { to: '公司' }, travel, /^将送至.*陆家嘴环路/],
-    ['it was booked a while ago', { bookingTime: five }, () => setClock('12:20'), '预约时间仍为今天 17:00'],
+    ['it was booked an hour ago', { bookingTime: five }, () => setClock('13:01'), '预约时间仍为今天 17:00'],
   ])('says where it goes now when %s', async (_case, place, happen, told) => {
     await fill({ code: 'SHA011', ...place })
     happen()
     await comeBack(place.to ? 'delivery' : 'takeout')
     const message = typeof told === 'string' ? told : expect.stringMatching(told)
     expect(layoutService.toast).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message }))
+  })
+
+  test('says where it goes once to who looks at it again and again, and soon to who is elsewhere', async () => {
+    await fill({ to: '公司', code: 'SHA003', bookingTime: five })
+    const isTold = async (time: string) => {
+      setClock(time)
+      await comeBack('delivery')
+      return vi.mocked(layoutService.toast).mock.calls.length > 0
+    }
+    for (const time of ['12:20', '12:50', '13:20']) expect(await isTold(time)).toBe(false)
+    moveAway()
+    expect([await isTold('13:40'), await isTold('14:00')]).toEqual([true, false])
   })
 
   test('waits for the plain menu while a coupon begins another one, here and for now', async () => {

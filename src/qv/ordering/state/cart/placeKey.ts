@@ -14,7 +14,7 @@ export const placeKey = ({ store, address, time }: Partial<Placed>) =>
 
 export function newPlace({ store, address }: Placed): string {
   if (!address) return `取餐餐厅已换到${store.storename}`
-  return `收货地址已换到${addressLines(address).join(' ').trim()}，由${store.storename}配送`
+  return `收货地址已换到${addressLines(address)[0]}，由${store.storename}配送`
 }
 
 const timeOrPacking = '订单的时间或包装方式有更新'

@@ -3,6 +3,7 @@
  * the next visit finds them.
  */
 import { hour } from '@/common/base-core/utilities/durations'
+import type { LatLng } from '@/platform/geo'
 import { getStorageSync, setStorageSync } from '@/platform/storage'
 import { getEntInfo } from '@/qv/ordering/core/company'
 import {
@@ -64,7 +65,7 @@ function remember(place: CartPlace | undefined, lines: object) {
   const { confirmed } = readOwn() ?? {}
   // Nobody expects the place and time of a breakfast portal on the ordinary menu, however soon they come there.
   const placedAt = isBreakfastPortal() ? 0 : Date.now()
-  write({ ...lines, owner, place, placedAt, confirmed })
+  write({ ...lines, owner, place, placedAt, placedFrom: DataControl.getValue('_lbsInitLatLon'), confirmed })
 }
 
 /** The place and time of an empty cart are remembered when they are picked, not with every reply. */
@@ -149,8 +150,15 @@ export function confirmedDistance(storeCode?: string): number | undefined {
   if (holds && confirmed.storeCode === storeCode) return confirmed.distance
 }
 
+interface Placing {
+  place?: CartPlace
+  placedAt?: number
+  /** Where the phone was. */
+  placedFrom?: LatLng
+}
+
 /** Where the remembered cart was to go. `services/start/firstPlace.ts` says what follows from that. */
 export function readRememberedPlace() {
-  const { place, placedAt = 0 }: { place?: CartPlace; placedAt?: number } = readOwn() ?? {}
-  return { place, placedAt, hasDishes: readRememberedCart().cartItems.length > 0 }
+  const { place, placedAt = 0, placedFrom }: Placing = readOwn() ?? {}
+  return { place, placedAt, placedFrom, hasDishes: readRememberedCart().cartItems.length > 0 }
 }
