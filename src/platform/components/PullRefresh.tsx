@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { elementOf, isAtTop } from '@/platform/element'
 import { wantsMotion } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
+import { whenLifted } from '@/platform/whenLifted'
 
 /** The height that the content makes room for while it is refreshed, and that a pull must reach. */
 const room = 64
@@ -59,12 +60,13 @@ export function PullRefresh({
 
     const onStart = (event: TouchEvent) => {
       const { target, touches } = event
+      // A second finger changes nothing about the pull of the first.
+      if (touches.length > 1 && offset > 0) return
       began = event
       const ready = !latest.current.refreshing && touches.length === 1 && isAtTop(target as Element, element)
       start = ready ? touches[0] : undefined
       offset = 0
-      // A touch stays with what it began on, even when that has been taken away since.
-      for (const end of ['touchend', 'touchcancel']) target?.addEventListener(end, onEnd, { once: true })
+      whenLifted(event, onEnd)
     }
     const onMove = (event: TouchEvent) => {
       if (!start) return
@@ -88,14 +90,10 @@ export function PullRefresh({
 
     element.addEventListener('touchstart', onStart, { passive: true })
     element.addEventListener('touchmove', onMove, { passive: false })
-    element.addEventListener('touchend', onEnd)
-    element.addEventListener('touchcancel', onEnd)
     return () => {
       start = undefined
       element.removeEventListener('touchstart', onStart)
       element.removeEventListener('touchmove', onMove)
-      element.removeEventListener('touchend', onEnd)
-      element.removeEventListener('touchcancel', onEnd)
     }
   }, [])
 

@@ -1,10 +1,10 @@
-import { useEffect } from 'react'
-import { Pressable, StyleSheet } from 'react-native'
+import { type GestureResponderEvent, Pressable, StyleSheet } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { MapView } from '@/platform/components/map/MapView'
 import type { MapMarker } from '@/platform/components/map/types'
 import { eventCenter } from '@/platform/events'
 import type { LatLng } from '@/platform/geo'
+import { whenLifted } from '@/platform/whenLifted'
 import { EVENTS } from '@/qv/newOrderList/constants'
 import { Picture } from '@/qv/newOrderList/Picture'
 
@@ -45,15 +45,15 @@ const toMarker = ({
   bubble: info,
 })
 
-const begin = () => eventCenter.trigger(EVENTS.MAP_BEGIN)
-const end = () => eventCenter.trigger(EVENTS.MAP_TOUCH_END)
+function begin(touch: GestureResponderEvent) {
+  void eventCenter.trigger(EVENTS.MAP_BEGIN)
+  whenLifted(touch, () => eventCenter.trigger(EVENTS.MAP_TOUCH_END))
+}
 
 /** Fills its owner. It keeps every touch from the card and the list around it, so that a drag moves the map. */
 export function OrderMapView({ latitude, longitude, scale, markers, onClick }: OrderMapViewProps) {
-  // The order may go on while a finger is on its map, which then takes the end of that touch along.
-  useEffect(() => () => void end(), [])
   return (
-    <Pressable tabIndex={-1} onTouchStart={begin} onTouchEnd={end} onTouchCancel={end} style={styles.filling}>
+    <Pressable tabIndex={-1} onTouchStart={begin} style={styles.filling}>
       <MapView
         style={styles.filling}
         center={{ latitude, longitude }}

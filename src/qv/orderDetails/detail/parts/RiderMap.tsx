@@ -1,4 +1,4 @@
-import { useContext, useEffect, useMemo } from 'react'
+import { useContext, useMemo } from 'react'
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { useBackAction } from '@/common/base-components/slideEvent'
@@ -6,6 +6,7 @@ import { getArea, rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { MapView } from '@/platform/components/map/MapView'
 import type { MapMarker, MapPadding } from '@/platform/components/map/types'
+import { whenLifted } from '@/platform/whenLifted'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import storePicture from '@/qv/orderDetails/components/store.svg'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
@@ -82,13 +83,9 @@ function FullMapShowControl({ isFull, onPress }: { isFull?: boolean; onPress(): 
   )
 }
 
-export const RiderMap = ({ order: { mapData }, onFullMap }: { order: ShownOrder; onFullMap(): void }) =>
-  mapData.showMap && <MapCard mapData={mapData} onFullMap={onFullMap} />
-
-function MapCard({ mapData, onFullMap }: { mapData: MapData; onFullMap(): void }) {
+export function RiderMap({ order: { mapData }, onFullMap }: { order: ShownOrder; onFullMap(): void }) {
   const { setEnableScrollY } = useContext(ScrollViewControlContext)
-  // The food may arrive while a finger is on the map, which then takes the end of that touch along.
-  useEffect(() => () => setEnableScrollY(true), [setEnableScrollY])
+  if (!mapData.showMap) return null
   return (
     <View
       role="group"
@@ -97,9 +94,8 @@ function MapCard({ mapData, onFullMap }: { mapData: MapData; onFullMap(): void }
       onTouchStart={(touch) => {
         addDisableAttr(touch)
         setEnableScrollY(false)
+        whenLifted(touch, () => setEnableScrollY(true))
       }}
-      onTouchEnd={() => setEnableScrollY(true)}
-      onTouchCancel={() => setEnableScrollY(true)}
     >
       <Route
         mapData={mapData}
