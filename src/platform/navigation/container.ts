@@ -154,3 +154,9 @@ export async function rawNavigate(url: string, method: RawMove, { delta = 1 } = 
 export function getCurrentPages(): PageInstance[] {
   return state.routes.slice(0, state.index + 1).map(pageInstance)
 }
+
+/** For what lies above the pages and speaks of the top one: calls when another is on top. Answers how to stop that. */
+export function whenPageChanges(call: () => void) {
+  const page = getCurrentPages().at(-1)
+  return navigationContainer.subscribe(() => getCurrentPages().at(-1) !== page && call())
+}

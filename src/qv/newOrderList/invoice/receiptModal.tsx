@@ -1,4 +1,4 @@
-import { getCurrentPages, navigationContainer } from '@/platform/navigation/container'
+import { whenPageChanges } from '@/platform/navigation/container'
 import { mountOverlay } from '@/platform/overlay'
 import { ReceiptDialog, type ReceiptDialogTexts } from './ReceiptDialog'
 
@@ -14,7 +14,6 @@ export const receiptModal = {
   async showModal(texts: ReceiptDialogTexts): Promise<Answer | undefined> {
     if (isOpen) return
     isOpen = true
-    const page = getCurrentPages().at(-1)
     return new Promise((resolve) => {
       const leaving = (by?: keyof Answer) => () => {
         stopWatching()
@@ -31,9 +30,7 @@ export const receiptModal = {
         />,
       )
       // The phone's tabs stay in reach below it.
-      const stopWatching = navigationContainer.subscribe(() => {
-        if (getCurrentPages().at(-1) !== page) leaving()()
-      })
+      const stopWatching = whenPageChanges(leaving())
     })
   },
 }

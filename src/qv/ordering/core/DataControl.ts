@@ -4,7 +4,6 @@ import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { productPictureHost } from '@/common/network/deployment'
 import { fetchAtRest } from '@/platform/atRest'
-import type { TipContent } from '@/qv/common-components/common/modal-layer/ModalTip'
 import { SALE_MODE, type SaleMode } from '@/qv/ordering/wire/codes'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { clientVersionOf } from './clientVersion'
@@ -19,6 +18,7 @@ import {
 } from './constants'
 import type { EntryParams, FlowValues, LayerName, NamedLayers } from './flowValues'
 import { secretaryParamsOf } from './secretaryParams'
+import type { FlowTip } from './tipDialog'
 
 interface CommonParamsWanted {
   /** The ids by which the login services know the app. */
@@ -84,7 +84,7 @@ class FlowControl {
   }
 
   /** The flow's dialog, over whichever page is on top; `withOutLayer` runs when it cannot be shown. */
-  async openTipLayer({ withOutLayer, ...content }: TipContent & { withOutLayer?: () => void }) {
+  async openTipLayer({ withOutLayer, ...content }: FlowTip & { withOutLayer?: () => void }) {
     try {
       const { openTipDialog } = await loadTipDialog()
       openTipDialog(content)

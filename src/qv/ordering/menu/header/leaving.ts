@@ -94,6 +94,7 @@ function confirmExit() {
         containerStyleInfo: { backgroundColor: primary },
       },
     ],
+    isOfPage: true,
     withOutLayer: exit,
   })
   tdEvent('menuconfirmexit_page_load')
