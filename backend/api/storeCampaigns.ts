@@ -3,7 +3,8 @@ import type { RemainingReply, TakeoverReply } from '@/qv/dominateScreen/wire'
 import type { GiftState } from '@/qv/downloadGift/wire'
 import type { Chain } from '../model/chain'
 import type { Member } from '../model/members'
-import { couponOf } from '../model/offers/couponCatalogue'
+import type { Coupon } from '../model/offers/couponCatalogue'
+import { heldCoupons } from '../model/offers/coupons'
 import { issue } from '../model/offers/issue'
 import { Refusal } from '../model/Refusal'
 import { marketingFailure } from './campaigns'
@@ -20,7 +21,7 @@ const inStore = 500
 
 /** Campaigns that a customer takes part in at a restaurant. */
 export function storeCampaignsApi(chain: Chain): ApiFamily[] {
-  const given = new Map<string, string[]>()
+  const given = new Map<string, Coupon[]>()
   /** The numbers of the greetings that were shown. */
   const greetings = new Map<string, Set<unknown>>()
   const keyOf = ({ userCode }: Member, cid: unknown) => `${userCode} ${cid}`
@@ -32,22 +33,29 @@ export function storeCampaignsApi(chain: Chain): ApiFamily[] {
   const left = (member: Member, cid: unknown) =>
     greetingsOf(member) - (greetings.get(keyOf(member, cid))?.size ?? 0)
 
+  /** Those of the gift's coupons that the member still has. */
+  const heldGift = (member: Member, cid: unknown): GiftState => {
+    const held = heldCoupons(chain, member).filter((coupon) =>
+      given.get(keyOf(member, cid))?.includes(coupon),
+    )
+    return { error: '0', body: { names: held.map(({ name }) => name) } }
+  }
+
   const downloadGift: ApiFamily['routes'] = {
-    'GET /gift/query': ({ session: { member }, params }): GiftState => ({
-      error: '0',
-      body: { names: given.get(keyOf(member, params.cid)) ?? [] },
-    }),
+    'GET /gift/query': ({ session: { member }, params }) => heldGift(member, params.cid),
     'POST /gift/receive': ({ session: { member }, params }): GiftState => {
       const activityIds = gifts[String(params.cid)]
       if (!activityIds) throw new Refusal('400303', '活动已结束')
       storeOf(params.storeCode)
       const key = keyOf(member, params.cid)
-      if (given.has(key)) throw new Refusal('400305', '你已经领取过了，请到卡包查看')
+      // Of those that are left the app says more.
+      if (given.has(key)) throw new Refusal('400305', '你已经领取过了，优惠券已使用或过期')
       const now = chain.now()
-      for (const activityId of activityIds) issue(member, activityId, now, { claimedAt: now })
-      const names = activityIds.map((activityId) => couponOf(activityId, now).name)
-      given.set(key, names)
-      return { error: '0', body: { names } }
+      given.set(
+        key,
+        activityIds.map((activityId) => issue(member, activityId, now, { claimedAt: now })),
+      )
+      return heldGift(member, params.cid)
     },
   }
 
