@@ -49,6 +49,11 @@ test.each([
   ],
   ['a mini-program code', 'QV:7F3K2A', page('QV_MUBE_MKT_COUPON_GROUP', 'start', { scene: '7F3K2A' })],
   [
+    'the code of a paper coupon',
+    '8806 1234 5678',
+    page('QV_Mube_1', '@/qv/cardBag/exchange', { kind: 'bind', code: '8806 1234 5678' }),
+  ],
+  [
     'another kind of mini-program',
     'qvapplinkurl://t6/2021/pages/home',
     { kind: 'mini', platform: '支付宝', id: '2021', path: 'pages/home' },

@@ -65,11 +65,17 @@ const welcomePage =
 const chargerCode = /^https:\/\/charge\.torvanel\.example\//
 const batteryPage = 'qvapplinkurl://t1/QV_Mube_1/@/qv/toBattery/home'
 
-/** The app's link for a table's code, a charger's, and for a mini-program's, which says nothing but its scene. */
+/** It is exchanged for a coupon; the number on one of paper is bound to the account. */
+const couponCode = /^(?:TV\w{4,}|(\d{4} ?){3})$/
+const exchangePage = 'qvapplinkurl://t1/QV_Mube_1/@/qv/cardBag/exchange'
+
+/** The app's link for a table's code, a charger's, a coupon's, and for a mini-program's, which says nothing but its scene. */
 export function codeLink(text: string): string | undefined {
   const table = tableCode.exec(text)
   if (table) return `${welcomePage}?${table[1] ?? ''}`
   if (chargerCode.test(text)) return batteryPage
+  const coupon = couponCode.exec(text)
+  if (coupon) return `${exchangePage}?kind=${coupon[1] ? 'bind' : 'exchange'}&code=${coupon[0]}`
   const scene = /^QV:([\w-]+)$/.exec(text)?.[1]
   return scene && `qvapplinkurl://t1/${campaigns}/start?scene=${scene}`
 }

@@ -30,9 +30,10 @@ function ownCoupon(error: ApiError): ExchangedCoupon {
 
 /** Exchanges a printed code for a coupon, or binds a paper coupon to the account. */
 export default function CodeExchangePage() {
-  const kind: CodeKind = usePage<{ kind?: string }>()?.options.kind === 'bind' ? 'bind' : 'exchange'
+  const { kind: given, code: scanned = '' } = usePage<{ kind?: string; code?: string }>()?.options ?? {}
+  const kind: CodeKind = given === 'bind' ? 'bind' : 'exchange'
   const texts = codeTexts[kind]
-  const [written, setWritten] = useState('')
+  const [written, setWritten] = useState(scanned)
   const [fault, setFault] = useState('')
   const [coupon, setCoupon] = useState<ExchangedCoupon>()
   /** The code of which nobody knows whether it has brought its coupon. */
