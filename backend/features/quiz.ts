@@ -74,7 +74,7 @@ const quiz: Feature = {
         communityGuideObj: {
           backgroundImage: poster('10403', 'w=750&h=2000', '福利群专享', '进群答题，好券先领', 'green'),
           btnImage: origin + campaignButton(520, 84, '立即加入'),
-          jumpLink: { appJumpPath: `${origin}/hosts/community/join` },
+          jumpLink: { appJumpPath: `${origin}/hosts/login/community/join` },
         },
       }),
       quizSoon: campaign('quizSoon', { baseData: { startTime: farAhead } }),

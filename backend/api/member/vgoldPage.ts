@@ -1,4 +1,4 @@
-import type { Site } from '../../http'
+import type { Exchange, Site } from '../../http'
 import type { Chain } from '../../model/chain'
 import { vGoldBalance } from '../../model/offers/vGoldBalance'
 
@@ -16,13 +16,16 @@ h2{margin:0 0 6px;font-size:16px}p{margin:0;color:#666}
 <section><h2>怎么得</h2><p>点餐每消费1元，餐品送达或取走后得1V金；单笔满99元翻倍。</p></section>
 <section><h2>怎么用</h2><p>结算时抵扣餐费，或者在会员等级页兑换优惠券。</p></section></html>`
 
-/** The web page with the V-gold that the member can spend. The phone's web view brings the login along. */
+/** Who looks at a web page of the login host: the phone's web view brings the login along. */
+export const visitorOf = ({ sessions }: Chain, { headers: { cookie = '' } }: Exchange) =>
+  sessions.find(/(?:^|; )login=(\w+)/.exec(cookie)?.[1])?.member
+
+/** The web page with the V-gold that the member can spend. */
 export const vgoldSite =
   (chain: Chain): Site =>
-  ({ path, headers }) => {
-    if (!path.endsWith('/CRM/superapp_wechat/myVgold.html')) return
-    const [, token] = /(?:^|; )login=(\w+)/.exec(headers.cookie ?? '') ?? []
-    const session = chain.sessions.find(token)
-    const body = page(session ? vGoldBalance(chain, session.member) : '登录后查看')
+  (exchange) => {
+    if (!exchange.path.endsWith('/CRM/superapp_wechat/myVgold.html')) return
+    const member = visitorOf(chain, exchange)
+    const body = page(member ? vGoldBalance(chain, member) : '登录后查看')
     return { status: 200, type: 'text/html; charset=utf-8', body }
   }
