@@ -21,19 +21,20 @@ function giveBack(before: HTMLElement | null, from: HTMLElement) {
 
 /**
  * A dialog takes the focus while it is shown and gives it back afterwards. The view needs the tab index -1;
- * something inside that focuses itself, such as a text field, keeps the focus.
+ * something inside that focuses itself, such as a text field, keeps the focus. One that `holds` nothing lets
+ * the focus go on to what can be used beside it.
  */
-export function useFocusInside(view: RefObject<View | null>, active = true) {
+export function useFocusInside(view: RefObject<View | null>, active = true, holds = true) {
   // Asked while drawing: what is inside may focus itself before the effect runs.
   const before = useMemo(() => document.activeElement as HTMLElement | null, [active])
   useLayoutEffect(() => {
     const element = elementOf(view.current)
     if (!active || !element) return
-    holders.push(element)
+    if (holds) holders.push(element)
     if (holders.length === 1) document.addEventListener('focusin', keepInside)
     if (!element.contains(document.activeElement)) element.focus({ preventScroll: true })
     return () => {
-      holders.splice(holders.indexOf(element), 1)
+      if (holds) holders.splice(holders.indexOf(element), 1)
       if (holders.length === 0) document.removeEventListener('focusin', keepInside)
       giveBack(before, element)
     }

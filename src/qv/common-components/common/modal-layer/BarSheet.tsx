@@ -4,6 +4,7 @@ import { enter, isThrownAway } from '@/common/base-components/sheetFeel'
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { glide } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
 import { SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
@@ -43,6 +44,8 @@ function Sheet({ label, isOpen, onClose, onGone, children }: BarSheetProps & { o
     },
   })
   useBackAction(isOpen, onClose)
+  // The bar is still there to be used.
+  useFocusInside(sheet, isOpen, false)
 
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer]}>
@@ -53,7 +56,14 @@ function Sheet({ label, isOpen, onClose, onGone, children }: BarSheetProps & { o
         style={[StyleSheet.absoluteFill, styles.mask]}
         onPress={() => isOpen && onClose()}
       />
-      <View ref={sheet} role="dialog" aria-label={label} inert={!isOpen} style={styles.sheet}>
+      <View
+        ref={sheet}
+        role="dialog"
+        aria-label={label}
+        tabIndex={-1}
+        inert={!isOpen}
+        style={[styles.sheet, withoutFocusRing]}
+      >
         {children}
       </View>
     </View>

@@ -58,7 +58,7 @@ export const ShoppingCartBox = memo(function ShoppingCartBox({ page }: { page: C
       <YellowTip page={page} isJoined={shown !== undefined} />
       <CartBar
         page={page}
-        showsDiscounts={shown === 'discounts'}
+        shown={shown}
         onCart={() => toggle('cart')}
         onDiscounts={() => toggle('discounts')}
         onLeave={close}

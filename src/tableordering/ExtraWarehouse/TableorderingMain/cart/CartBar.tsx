@@ -39,7 +39,7 @@ export function CartBar({ isCartOpen, onCart, onLeave }: CartBarProps) {
       <CartButton count={count} isOpen={isCartOpen} onPress={onCart}>
         <CartIcon color={count > 0 ? color : PALE} />
       </CartButton>
-      <View style={styles.total}>
+      <View role="status" style={styles.total}>
         {count === 0 ? (
           <Text style={styles.empty}>未选购餐品</Text>
         ) : (

@@ -18,7 +18,7 @@ import { CouponEntry } from './CouponEntry'
 
 interface CartBarProps {
   page: CartPage
-  showsDiscounts: boolean
+  shown?: 'cart' | 'discounts'
   onCart(): void
   onDiscounts(): void
   /** Another layer is about to open. */
@@ -27,7 +27,8 @@ interface CartBarProps {
 
 const PALE = '#C8C8C8'
 
-export function CartBar({ page, showsDiscounts, onCart, onDiscounts, onLeave }: CartBarProps) {
+export function CartBar({ page, shown, onCart, onDiscounts, onLeave }: CartBarProps) {
+  const showsDiscounts = shown === 'discounts'
   const { totalCount, priceInfo, originPriceInfo } = useAppSelector((state) => state.menu_data.totalPriceInfo)
   const cart = useAppSelector((state) => state.cart_data.cartInfo)
   const fee = useAppSelector((state) => state.cart_data.foodInfo.shopCartDeliveryInfo)
@@ -43,11 +44,11 @@ export function CartBar({ page, showsDiscounts, onCart, onDiscounts, onLeave }: 
   return (
     <View role="region" aria-label="购物车栏" style={styles.bar}>
       <CouponEntry color={color} onPress={openCoupons} />
-      <CartButton count={totalCount} disabled={totalCount <= 0} onPress={onCart}>
+      <CartButton count={totalCount} disabled={totalCount <= 0} isOpen={shown === 'cart'} onPress={onCart}>
         <CartIcon color={totalCount > 0 ? color : PALE} />
       </CartButton>
       {totalCount > 0 ? (
-        <View style={styles.total}>
+        <View role="status" style={styles.total}>
           <Pressable tabIndex={-1} onPress={onCart}>
             <QVPrice
               isSpecial
@@ -77,7 +78,7 @@ export function CartBar({ page, showsDiscounts, onCart, onDiscounts, onLeave }: 
           </View>
         </View>
       ) : (
-        <View style={styles.total}>
+        <View role="status" style={styles.total}>
           <Text style={styles.empty}>未选购餐品</Text>
           {freeFrom ? <Text style={styles.note}>{`满¥${separatePrice(freeFrom).price}免外送费`}</Text> : null}
         </View>
