@@ -140,6 +140,8 @@ async function start() {
   // A slow start must not undo a place that the customer has picked by hand meanwhile.
   const isWanted = () => isNewest() && cartState().cartInfo?.id === cartBefore
   askForSettings()
+  // Only the visit's first cart is asked about.
+  DataControl.setValues('storeSettled', undefined)
   store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.LOADING))
   try {
     // Once there has been a cart, the link was followed: from then on the customer has said where and what.
