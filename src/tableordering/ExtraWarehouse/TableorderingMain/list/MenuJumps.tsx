@@ -24,6 +24,8 @@ import type { MenuListControl } from './MenuListControl'
 import { eventCreator, eventOff, type MenuHandlers } from './menuEvents'
 
 const NOT_SOLD = '当前餐厅暂不供应该餐品'
+/** Why a coupon cannot be used yet, when the cart is to blame. */
+const LACKS_DISHES = ['433', '434']
 /** Who has had more dishes than these sees a fold, which is reported elsewhere. */
 const MOST_REPORTED = 3
 
@@ -127,7 +129,8 @@ function useBroughtCoupon(use: (coupon: CouponView) => unknown) {
       return followDrainage(coupon)
     }
     if (coupon && !coupon.used && !coupon.promotion?.available) {
-      if (!isTold.current) showToast('选好餐品后，就能用上这张优惠券')
+      const isWaiting = LACKS_DISHES.includes(String(coupon.promotion?.unAvailableCode))
+      if (!isTold.current) showToast((!isWaiting && coupon.msg) || '选好餐品后，就能用上这张优惠券')
       isTold.current = true
       return
     }

@@ -56,5 +56,7 @@ export async function getBannerCouponList(
   if (!lists) return
   const all = [...lists.coupons, ...lists.bankCoupons, ...lists.greatCoupons]
   const held = codes.flatMap((code) => all.filter(({ activityId }) => activityId === code))
-  return held.find(isUsable) ?? (codes.length === 1 ? held[0] : undefined) ?? null
+  // Of several alike one that no unpaid order holds.
+  const [any] = codes.length === 1 ? held.toSorted((one, other) => other.max - one.max) : []
+  return held.find(isUsable) ?? any ?? null
 }
