@@ -85,6 +85,10 @@ test('found by name and branch; bought again for the company; after leaving it t
   await payByWeChat(phone, app)
   await orderStatusIs(app, '餐厅已接单')
 
+  // It has gone to another floor than the one that the home shows.
+  const { addresses } = model.companies.companyOf(member)!
+  addresses.push({ ...addresses[0], id: 'another', room: '3层前台' })
+  order.address = model.companies.addressRecord(member, 'another')
   await phone.clock.advance(10 * 60_000)
   await orderStatusIs(app, '订单已送达')
   await pressOrderButton(app, '再来一单')

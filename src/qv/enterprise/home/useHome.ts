@@ -51,6 +51,7 @@ export function useHome() {
   const [starts] = useState(newestOnly)
   const { entrance, orderId, orderAddressId } = params
   const intent = useRef<Intent | undefined>(entrance && orderId ? { entrance, orderId } : undefined)
+  const orderAddress = useRef(entrance === 'buyAgain' ? orderAddressId : undefined)
   /** Asked once a visit; whoever comes back from another page knows. */
   const hasAsked = useRef(false)
   const hideLogin = useRef<() => void>(undefined)
@@ -85,23 +86,30 @@ export function useHome() {
     await start()
   }
 
-  /** Answers false while an order that is bought again would go elsewhere, which the customer is to see here. */
-  async function takeOrderAddress(): Promise<boolean> {
-    if (!orderAddressId) return true
-    const isInUse = () => addressInUse(getEnterpriseState())?.id === orderAddressId
-    const address = getEnterpriseState().enterpriseInfo?.addressList?.find(({ id }) => id === orderAddressId)
-    if (!isInUse() && !isCommunity && address) await bindActions.setEnterpriseNearestStore({}, { address })
-    return isInUse()
+  /** What is bought again goes where it went, until the customer chooses another address. */
+  async function takeOrderAddress() {
+    const wanted = orderAddress.current
+    orderAddress.current = undefined
+    const state = getEnterpriseState()
+    if (!wanted || addressInUse(state)?.id === wanted) return
+    const ofCompany = state.enterpriseInfo?.addressList?.find(({ id }) => id === wanted)
+    if (isCommunity) {
+      if (state.trialAddressList.some(({ addressId }) => addressId === wanted))
+        await bindActions.setDefaultTrialAddress({ addressId: wanted })
+    } else if (ofCompany) {
+      bindActions.doSetSelectEnterprise({ selectedAddress: ofCompany, currentNearestStore: undefined })
+      resumeVisit()
+    }
   }
 
   /** Opens the menu at once for who wants more of an order, where nothing else is to be chosen. */
   async function followIntent(isNewest: () => boolean) {
     const wanted = intent.current
     if (!wanted || !isNewest()) return
-    if (wanted.entrance === 'buyAgain' && !(await takeOrderAddress())) return
-    if (!isNewest()) return
     const { currentNearestStore = {}, bookingTime } = getEnterpriseState().selectEnterprise ?? {}
     if (wanted.entrance === 'buyAgain') {
+      // The food would go elsewhere, which the customer is to see here.
+      if (orderAddressId && addressInUse(getEnterpriseState())?.id !== orderAddressId) return
       if (!currentNearestStore.storeCode) return
       if (bookingTime === undefined && !takesTime(currentNearestStore, 0)) return
       if (bookingTime === undefined) bindActions.doSetSelectEnterprise({ bookingTime: 0 })
@@ -126,6 +134,7 @@ export function useHome() {
     }
     // A lost answer changes nothing for who was seen to belong to a company.
     if (code !== 0) return setState((before) => (before === 'ready' ? before : 'failed'))
+    await takeOrderAddress()
     const hasStore = isRecent(getEnterpriseState().selectEnterprise?.currentNearestStore)
     await Promise.all([
       bindActions.getEnabledModules(),
@@ -148,6 +157,8 @@ export function useHome() {
     if (community.code !== 0 || addresses.code !== 0)
       return setState((before) => (before === 'ready' ? before : 'failed'))
     setState('ready')
+    await takeOrderAddress()
+    if (!isNewest()) return
     const { selectedAddress, communityCurrentStore, selectEnterprise } = getEnterpriseState()
     // Another phone has chosen it, or this one and the answer was lost.
     if (before && selectedAddress && before.addressId !== selectedAddress.addressId)
