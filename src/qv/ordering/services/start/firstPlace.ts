@@ -77,7 +77,8 @@ export function tellOfPlace(first: FirstPlace, hasReadStore = false) {
 export async function tellOfPlaceAfter(seenAt: number) {
   if (Date.now() < seenAt + MOMENT) return
   const seenFrom = DataControl.getValue('_lbsInitLatLon')
-  const here = await addressLocation.getCurrentLatLon()
+  // A visit that has done without a position does not ask for the permission now.
+  const here = seenFrom && (await addressLocation.getCurrentLatLon())
   if (here) DataControl.setValues('_lbsInitLatLon', here)
   const { cartInfo } = cartState()
   const seen = cartInfo && { storeCode: cartInfo.store.storecode, addressId: cartInfo.address?.id }
