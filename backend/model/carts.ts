@@ -194,6 +194,17 @@ function lineFor(chain: Chain, cart: Cart, item: NotedChange, member?: Member): 
   return line
 }
 
+export const levelIn = ({ lines }: Cart) => lines.find(({ made }) => isSpiceLevel(made.product))
+
+/** An order names one level of spiciness: until it is placed, another one takes its place, whoever chose it. */
+function applyLevel(chain: Chain, cart: Cart, item: NotedChange, member?: Member) {
+  const chosen = levelIn(cart)
+  if (chosen?.placedAt) throw new ItemRefusal('已选择辣度')
+  if (chosen?.made.product.linkId === item.linkId) return
+  cart.lines = cart.lines.filter((line) => line !== chosen)
+  applyChange(chain, cart, item, member)
+}
+
 function applyChange(chain: Chain, cart: Cart, item: NotedChange, member?: Member) {
   if (!Number.isInteger(item?.quantity)) throw new ItemRefusal('餐品数量不正确')
   const line = lineFor(chain, cart, item, member)
@@ -240,7 +251,9 @@ export function changedCart(chain: Chain, cart: Cart, items: NotedChange[], memb
     throw new Refusal(REFUSAL.LINE_GONE, '该餐品已有变化，请查看购物车')
   let next = { ...cart, lines: cart.lines.map((line) => ({ ...line })) }
   for (const item of items) {
+    const product = chain.product(item?.linkId)
     if (item?.card) next = changeCard({ chain, cart: next, member }, item)
+    else if (product && isSpiceLevel(product) && item.quantity > 0) applyLevel(chain, next, item, member)
     else applyChange(chain, next, item, member)
   }
   if (piecesIn(next.lines) > largestCart)

@@ -1,5 +1,5 @@
 import { hour } from '@/common/base-core/utilities/durations'
-import { fillCart, wishOf } from './carts'
+import { fillCart, levelIn, wishOf } from './carts'
 import { type Caller, type Diner, isCaller, isOn, isSeated } from './diners'
 import { goneBecause } from './lostItems'
 import { pricedFor } from './offers/awaitingOffers'
@@ -8,6 +8,7 @@ import { holds, replaces } from './offers/coupons'
 import { type CouponUse, couponUsesOf } from './offers/givingBack'
 import { isForSale, priceCard } from './offers/membershipCards'
 import { Refusal } from './Refusal'
+import { isSpiceLevel } from './saleRules'
 import type { Table } from './table'
 
 /** How people come to a table, sign in, hand their phones on and go, and what becomes of their share in its order. */
@@ -122,11 +123,9 @@ export function bringAlong(former: Table, table: Table, caller: Caller) {
   if (sharer && former.order?.paysLater && !former.mayHaveLeft(sharer))
     table.lost.tell([goneBecause(former.id, `${former.party.seat}桌已下单的餐品`, '仍在该桌结账')], [diner])
   if (former.isPaidInPart) return
-  const tellMissed = (reason: string) =>
+  const tellMissed = (reason: string, lines = chosenWith(former, caller)) =>
     table.lost.tell(
-      chosenWith(former, caller).map(({ made: { product } }) =>
-        goneBecause(product.linkId, product.name, reason),
-      ),
+      lines.map(({ made: { product } }) => goneBecause(product.linkId, product.name, reason)),
       [diner],
     )
   if (table.isPaidInPart) return tellMissed('本桌正在付款，未能加入')
@@ -141,12 +140,17 @@ export function bringAlong(former: Table, table: Table, caller: Caller) {
   if (chosen.length === 0) return
   // Who has only waited for friends can choose it again.
   if (isEaten) return tellMissed('选好已超过1小时，未随您换桌')
+  const level = levelIn(table.cart)?.made.product
+  const spare = chosen.filter(({ made }) => level && isSpiceLevel(made.product))
+  tellMissed(`本桌已选${level?.name}`, spare)
   // A deskmate's coupon stays with the deskmate.
-  const wishes = chosen.map((line) => ({
-    ...wishOf(line.former ?? line),
-    quantity: line.quantity,
-    notes: line.notes,
-  }))
+  const wishes = chosen
+    .filter((line) => !spare.includes(line))
+    .map((line) => ({
+      ...wishOf(line.former ?? line),
+      quantity: line.quantity,
+      notes: line.notes,
+    }))
   const { cart, invalidItems } = fillCart(table.chain, table.cartOf(diner), wishes, diner.member)
   table.put(diner, cart)
   table.unplaced(() => useAgain(table, diner, uses))

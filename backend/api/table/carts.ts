@@ -86,16 +86,8 @@ export function tableCartApi(chain: Chain) {
       const price = product && menuPriceOf(product, lines[0].linkId)
       if (product && price && menuPrice !== undefined && first.quantity > 0 && price > menuPrice)
         throw refused(`${product.name}的价格已更新为¥${yuan(price)}，请重新选购`, CODE.PRICE_CHANGED)
-      const isLevel = product !== undefined && isSpiceLevel(product)
-      const added = isLevel ? 'spiciness' : 'added'
-      const others = isLevel && first.quantity > 0 ? levelsIn(table) : []
-      if (others.some(({ placedAt }) => placedAt)) throw refused('已选择辣度')
-      const replaced = others
-        .filter(({ made }) => made.product.linkId !== product?.linkId)
-        .map(({ id, made, quantity }) => ({ id, linkId: made.product.linkId, quantity: -quantity }))
-      change(table, diner, first.quantity > 0 ? added : 'reduced', () =>
-        table.change(diner, [...items, ...replaced]),
-      )
+      const added = product && isSpiceLevel(product) ? 'spiciness' : 'added'
+      change(table, diner, first.quantity > 0 ? added : 'reduced', () => table.change(diner, items))
       return orderFor(table, diner, lines[0].mergeExtendOrder === 1)
     },
 
@@ -136,9 +128,6 @@ function isServed({ cart }: Table, { id, linkId, quantity }: ItemChange): boolea
   const meant = cart.lines.filter((line) => (id ? isNamed(line, id) : line.made.product.linkId === linkId))
   return meant.length > 0 && meant.every(({ placedAt }) => placedAt)
 }
-
-/** An order names one level of spiciness: until it is placed, another one takes its place, whoever chose it. */
-const levelsIn = ({ cart }: Table) => cart.lines.filter(({ made }) => isSpiceLevel(made.product))
 
 /** How long after the last dish a diner still counts as choosing. */
 const pause = 60_000

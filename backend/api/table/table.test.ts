@@ -58,6 +58,7 @@ test('the diners of a table share one order, and each change comes once', async 
 test('an order has one level of spiciness, whoever chooses it', async () => {
   const { sitDown } = restaurant()
   const [ann, ben] = [await sitDown('ann', PAYS_LATER), await sitDown('ben', PAYS_LATER)]
+  const eve = await sitDown('eve', PAYS_FIRST)
   const [mild, medium, hot] = ['19001', '19002', '19003']
   const choose = async (diner: DinerPhone, linkId: string) => {
     const change = { items: [{ linkId, quantity: 1, isMenuItem: true }] }
@@ -66,6 +67,10 @@ test('an order has one level of spiciness, whoever chooses it', async () => {
   expect(await choose(ann, mild)).toEqual([mild])
   expect(await choose(ann, medium)).toEqual([medium])
   expect(await choose(ben, hot)).toEqual([hot])
+  expect(await choose(ann, hot)).toEqual([hot])
+  expect(await choose(eve, mild)).toEqual([mild])
+  const { order } = await eve.sitDown(PAYS_LATER, undefined, { joinsMates: true })
+  expect(order.items.map((line) => line.linkId)).toEqual([hot])
   await ann.get('updateShoppingCart', { items: [dish('川香辣鸡比萨')] })
   await ann.get('saveOrder')
   await expect(choose(ben, mild)).rejects.toThrow('已选择辣度')
