@@ -4,6 +4,7 @@ import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { tryCatch } from '@/common/base-core/utilities/async'
 import type { ApiError } from '@/common/network/types'
+import { getCurrentPages } from '@/platform/navigation/container'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { urlAddParams } from '@/qv/newOrderList/texts'
 import type { InvoiceStatus } from '@/qv/newOrderList/wire'
@@ -90,6 +91,8 @@ function failureText({ desc, _origin: reply }: ApiError): string {
 
 /** Opens the page on which the order's invoice is asked for, or says why there can be none now. */
 export const onGoInvoice = oneAtATime(async (order: InvoiceOrder, onShowCustomModal?: ShowHelp) => {
+  const page = getCurrentPages().at(-1)
   const reply = await receiptApi.invStatus(order).catch((error) => void oru.showToast(failureText(error)))
-  if (reply) await follow(reply.body ?? {}, order, onShowCustomModal)
+  // Whoever has gone on meanwhile does not wait for it any more.
+  if (reply && getCurrentPages().at(-1) === page) await follow(reply.body ?? {}, order, onShowCustomModal)
 })
