@@ -5,6 +5,7 @@ import { seal } from '../../fieldCipher'
 import type { Chain } from '../../model/chain'
 import { rawStatus, statusName } from '../../model/orderStatus'
 import { type Order, promiseTimeOf, promiseWindowOf } from '../../model/orders'
+import { spentOn } from '../../model/spending'
 import { payerOf } from '../cashierRecords'
 import { channelNameOf } from '../orderDetails/orderRecord'
 import { billLines, lightTakeType } from '../ordering/cartRecords'
@@ -59,6 +60,7 @@ export const orderEntry = (chain: Chain, order: Order): OrderEntry => ({
   brand: brandOf(order),
   channelName: channelNameOf(order),
   stype: storeTypes[order.store.format],
+  invoiceAmount: spentOn(order),
   bookingDate: order.bookingDate || undefined,
   promiseTime: promiseTimeOf(order),
   promiseType: order.retail === 'groupBuy' ? 5 : 1,

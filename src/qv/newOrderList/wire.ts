@@ -64,6 +64,8 @@ export interface OrderEntry {
   itemCount?: number
   items?: { name?: string; imageName?: string }[]
   totalFee?: number
+  /** What is left of it after refunds. */
+  invoiceAmount?: number
   vipType?: number
   memberLevel?: number | string
   relationType?: number

@@ -16,8 +16,9 @@ const append: ButtonRecord = { buttonType: BUTTON.APPEND, buttonDesc: '追加商
 
 export function orderButtons(order: OrderListItem, cmsButton: ButtonTable): ButtonRecord[] {
   const { brand = '', status, orderDate, totalFee, evaluationLink, showAppend } = order
+  const mayInvoice = (order.invoiceAmount ?? totalFee) !== 0 && isWithinThreeMonths(orderDate)
   const configured = (cmsButton[brand]?.[status] ?? []).filter(
-    ({ buttonType }) => buttonType !== BUTTON.INVOICE || (totalFee !== 0 && isWithinThreeMonths(orderDate)),
+    ({ buttonType }) => buttonType !== BUTTON.INVOICE || mayInvoice,
   )
   return [...review(evaluationLink), ...configured, ...(showAppend ? [append] : [])]
 }
