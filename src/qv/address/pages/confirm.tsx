@@ -4,6 +4,7 @@ import { Header } from '@/common/base-components/Header'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { showLoadingIfLate } from '@/platform/feedback'
 import { toLatLng } from '@/platform/geo'
 import { hideKeyboard } from '@/platform/keyboard'
 import { usePage } from '@/platform/navigation/PageContext'
@@ -74,7 +75,9 @@ export default function AddressConfirmPage() {
     if (position) setCenter(position)
   }
   const locate = useOneAtATime(async () => {
-    const gpsPosition = await addressLocation.getCurrentLatLon()
+    const gpsPosition = await addressLocation
+      .getCurrentLatLon()
+      .finally(showLoadingIfLate({ title: '定位中' }))
     if (!gpsPosition) return toastInMiddle('定位失败，请开启定位权限后重试')
     setHere(gpsPosition)
     setCenter({ ...gpsPosition })

@@ -1,3 +1,4 @@
+import { showLoadingIfLate } from '@/platform/feedback'
 import { actions } from '@/qv/address/core'
 import { addressApi } from '@/qv/address/core/addressApi'
 import { addressLocation } from '@/qv/address/core/addressLocation'
@@ -8,13 +9,17 @@ import { quietly } from '@/qv/stores/core/PlacesClient'
 import { storesLocationService } from '@/qv/stores/core/storesLocationService'
 import type { AddressForm } from './addressForm'
 
-/** On the map where the phone has a position, else by typing. */
-export async function choosePlace(): Promise<Place | undefined> {
-  const gpsPosition = await addressLocation.getCurrentLatLon()
-  if (!gpsPosition) return searchService.selectSearchResult({ source: 'edit' })
+/**
+ * On the map where the phone has a position, else by typing. A phone may take seconds to find its position, and
+ * nothing opens for a customer who has left the form meanwhile.
+ */
+export async function choosePlace(hasLeft: () => boolean): Promise<Place | undefined> {
+  const gpsPosition = await addressLocation.getCurrentLatLon().finally(showLoadingIfLate({ title: '定位中' }))
   const city = await addressLocation
     .getCityInfoWithLocation({ gpsPosition, getCityInfo: actions.getCityInfo })
     .catch(() => undefined)
+  if (hasLeft()) return
+  if (!gpsPosition) return searchService.selectSearchResult({ source: 'edit' })
   if (city?.gbCityCode) actions.selectCityCode(city)
   return confirmService.selectAddress({ source: 'edit', ...gpsPosition })
 }

@@ -77,7 +77,7 @@ export function useAddressEdit() {
 
   const findPlace = useOneAtATime(async (where: 'anywhere' | 'nearby') => {
     hideKeyboard()
-    takePlace(await (where === 'nearby' ? movePlace(uinfo) : choosePlace()))
+    takePlace(await (where === 'nearby' ? movePlace(uinfo) : choosePlace(() => hasLeft.current)))
   })
 
   const chooseRestaurant = useOneAtATime(async () => {
