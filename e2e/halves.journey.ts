@@ -22,7 +22,8 @@ async function atThePizza(soldOut: (linkId: string) => boolean = () => false) {
 
 const footer = (app: FrameLocator) => app.getByRole('toolbar', { name: '双拼结算' })
 const add = (app: FrameLocator) => footer(app).getByRole('button', { name: '加入购物车' })
-const option = (app: FrameLocator, name: string) => app.getByRole('checkbox', { name, exact: true })
+const option = (app: FrameLocator, name: string) =>
+  app.getByRole('checkbox', { name: new RegExp(`^${name}`) })
 const onHalf = (app: FrameLocator, side: string, taste: string) =>
   app.getByRole('group', { name: side }).getByRole('button', { name: `移除${taste}` })
 const shownPrice = async (app: FrameLocator) =>

@@ -62,7 +62,7 @@ test('a half-and-half pizza and a set meal: the diner is back at the menu once, 
   const { app, lines } = await atTheTable()
   await pressDish(app, '双拼比萨', '随心双拼比萨')
   for (const taste of ['海陆至尊比萨', '夏威夷风光比萨'])
-    await app.getByRole('checkbox', { name: taste, exact: true }).tap()
+    await app.getByRole('checkbox', { name: taste }).tap()
   const footer = app.getByRole('toolbar', { name: '双拼结算' })
   await footer.getByRole('button', { name: '加入购物车' }).tap()
   await footer.waitFor({ state: 'detached' })

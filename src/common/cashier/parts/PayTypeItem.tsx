@@ -49,7 +49,6 @@ export function PayTypeItem(props: PayTypeItemProps) {
       <ExView expInfo={subtype ? undefined : { id: code, positionId: code }}>
         <Pressable
           role={isStoredValue(code) ? 'switch' : 'radio'}
-          aria-label={name}
           aria-checked={checked}
           style={[shared.row, styles.row]}
           onPress={onClick}

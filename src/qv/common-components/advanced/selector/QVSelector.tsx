@@ -24,10 +24,10 @@ export const QVSelector = memo(function QVSelector(props: SelectorProps) {
       </View>
     )
   const role = hasStepper(props)
-    ? ({ role: 'group' } as const)
+    ? ({ role: 'group', 'aria-label': title } as const)
     : ({ role: 'checkbox', 'aria-checked': isChosen(props) } as const)
   return (
-    <Pressable {...role} aria-label={title} disabled={isDead} style={style} onPress={() => onClick?.()}>
+    <Pressable {...role} disabled={isDead} style={style} onPress={() => onClick?.()}>
       <Layout {...props} />
     </Pressable>
   )

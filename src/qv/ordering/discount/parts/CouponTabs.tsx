@@ -115,7 +115,6 @@ function BankCouponCard({ item, onSelect, onShowDetail }: Row) {
     <View style={styles.bank}>
       <Pressable
         role="radio"
-        aria-label={activityName}
         aria-checked={usedCount > 0}
         style={[styles.bankTop, disable && styles.faded]}
         onPress={() => onSelect?.(item, usedCount === 0)}
@@ -130,12 +129,7 @@ function BankCouponCard({ item, onSelect, onShowDetail }: Row) {
         </View>
         <QVRadio isSelected={usedCount > 0} disabled={disable} />
       </Pressable>
-      <Pressable
-        role="button"
-        aria-label="规则说明"
-        style={styles.bankRules}
-        onPress={() => onShowDetail?.(item)}
-      >
+      <Pressable role="button" style={styles.bankRules} onPress={() => onShowDetail?.(item)}>
         <Text style={[styles.small, styles.reason]}>{disable && unUseReason}</Text>
         <Text style={styles.small}>规则说明</Text>
         <QVIcon type="arrow-right" size={24} color="#888888" />

@@ -37,7 +37,6 @@ export function DoublePizzaTasteItem({ section, node, selectMap, isDiscount, onI
     <View style={styles.cell}>
       <Pressable
         role="checkbox"
-        aria-label={name}
         aria-checked={active}
         disabled={soldOut || hasNoRoom || (active && !section.canUnSelect)}
         style={[styles.card, active && { borderColor: primary, backgroundColor: colors.surface }]}

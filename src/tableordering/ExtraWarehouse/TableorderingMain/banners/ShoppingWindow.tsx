@@ -51,7 +51,7 @@ function WindowDish({ product }: { product: TableMenuItem }) {
   const open = hasChoices(product) ? productDetailPlusClick : onProductDetailClick
   return (
     <View role="listitem" aria-label={name} style={styles.dish}>
-      <Pressable role="button" aria-label={name} onPress={() => void open(product)}>
+      <Pressable role="button" onPress={() => void open(product)}>
         <CachedImage
           source={{ uri: getMenuItemImageS(product) }}
           resizeMode="contain"

@@ -100,7 +100,6 @@ export function CondimentsItems({ page, group, item, index }: CondimentsItemsPro
   return (
     <Pressable
       role="checkbox"
-      aria-label={item.name}
       aria-checked={isChosen}
       disabled={item.soldOut}
       style={look}
