@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
   dot: { width: rpx(20), height: rpx(20), borderRadius: rpx(10), backgroundColor: '#DDDDDD' },
   reached: { backgroundColor: colors.kitRed },
   pill: {
-    width: rpx(76),
+    minWidth: rpx(76),
     borderRadius: rpx(16),
     backgroundColor: colors.kitRed,
     color: colors.surface,
@@ -58,6 +58,7 @@ const styles = StyleSheet.create({
     lineHeight: rpx(32),
     fontWeight: '500',
     textAlign: 'center',
+    whiteSpace: 'nowrap',
   },
   title: { marginTop: rpx(6), color: '#888888', fontSize: rpx(24), whiteSpace: 'nowrap' },
   currentTitle: { color: '#111111', fontWeight: '500' },

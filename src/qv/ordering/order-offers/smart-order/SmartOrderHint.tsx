@@ -46,7 +46,14 @@ const styles = StyleSheet.create({
     borderTopRightRadius: rpx(24),
     backgroundColor: '#FDEDCF',
   },
-  name: { width: rpx(116), fontSize: rpx(26), fontWeight: '800', fontStyle: 'italic', color: colors.kitRed },
+  name: {
+    minWidth: rpx(116),
+    fontSize: rpx(26),
+    fontWeight: '800',
+    fontStyle: 'italic',
+    whiteSpace: 'nowrap',
+    color: colors.kitRed,
+  },
   tip: { flex: 1, maxWidth: rpx(420) },
   button: {
     width: rpx(130),
