@@ -581,6 +581,8 @@ test.each([
   const { code } = issue(member, 'G1004', backend.model.now())
   await askFor(code)
   const layers = vi.spyOn(DataControl, 'getLayer').mockReturnValue({ openAction } as never)
+  // The line goes for a while; the choice is then still there.
+  backend.trouble.ask('/cart/reCreate', { dropped: true, times: 2 })
   await bookFor(0)
   layers.mockRestore()
   const food = cart().items.filter(({ lineKind }) => lineKind === 'food')

@@ -26,7 +26,6 @@ export function LazyLayer<Options, Props extends object>({
   useEffect(() => fetchAtRest(latestLoad.current), [])
 
   const [handle] = useState<Layer<Options>>(() => ({
-    /** Settles with false when the layer could not be fetched. */
     openAction(options) {
       if (layer.current) return layer.current.openAction(options)
       wanted.current = { options }
@@ -34,7 +33,6 @@ export function LazyLayer<Options, Props extends object>({
         wanted.current = undefined
         console.error(`The layer ${name} could not be fetched.`, error)
         toastInMiddle('加载失败，请稍后重试')
-        return false
       })
     },
     closeAction() {

@@ -5,7 +5,6 @@ import { MENU_TYPE_STATE, PAGE_TYPE, SCREEN, type Screen, STATE_KEYS } from '@/q
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { errorHandlerTrue, toastNetworkFailure } from '@/qv/ordering/core/errorHandlers'
 import { tellFailure } from '@/qv/ordering/core/FetchUtil'
-import { hideLoading } from '@/qv/ordering/core/loading/loadingService'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { isRiskCode } from '@/qv/ordering/core/RiskControl'
 import { gotNoAnswer, isLoginFailure, isLostSubmit, needsAnotherTime } from '@/qv/ordering/core/replyCodes'
@@ -27,8 +26,8 @@ import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { promotionOf } from './cartLine'
 import { changeCart, confirmCart } from './changeCart'
 import { asInitial, formatCartData } from './formatCartData'
-import { handleInvalid, isInvalidFor, openInvalidModal } from './invalidItems'
-import { applyAppendCart, refreshOffers, reselectBookingTime, toastTimeUnavailable } from './laterSteps'
+import { isInvalidFor, openInvalidModal } from './invalidItems'
+import { refreshOffers, reselectBookingTime, toastTimeUnavailable } from './laterSteps'
 import { placeKey } from './placeKey'
 import { orderOf, placeOfCart, visit } from './recoverCart'
 import { forgetRememberedLines, readRememberedCart, shopCartItemsOf } from './rememberedCart'
@@ -58,41 +57,33 @@ function linesLeftBehind({ cart }: CartReply) {
 }
 
 /**
- * Tells what a move has cost, and waits until the customer has chosen between the new place and the former one. False
- * when they have the cart as it was again, or the visit is over: nothing else may follow the move then.
+ * Tells what a move has cost, and lets the customer choose between the new place and the former one. False when they
+ * have the cart as it was again, or the visit is over: nothing else may follow the move then.
  */
-async function isMoveKept(
-  { cart, invalidItems }: CartReply,
-  before: CartInfo | null,
-  isChangeAddress: boolean,
-): Promise<boolean> {
+async function isMoveKept(made: CartReply, before: CartInfo | null, isChangeAddress: boolean) {
+  const { cart, invalidItems } = made
   const address = before?.address
   const isSameAddress = placeKey({ address }) === placeKey({ address: cart?.address })
   const changed = isChangeAddress ? (isSameAddress ? '餐厅' : '地址') : '时间'
   const title = `以下餐品在所选${changed}无法购买`
   // Of an address that was edited the book has the new version only. Without a menu there is nothing to go back to.
   const isEdited = !isSameAddress && address?.id && address.id === cart?.address?.id
-  const isByHand = !isEdited && menuState().menuStateType === MENU_TYPE_STATE.NORMAL
-  const isMoved = before && cart && placeKey(before) !== placeKey(cart)
-  if (!isMoved || !isByHand || !handleInvalid(invalidItems).delItems?.length) {
+  const mayReturn = !isEdited && menuState().menuStateType === MENU_TYPE_STATE.NORMAL
+  if (!mayReturn || !before || !cart || placeKey(before) === placeKey(cart)) {
     void openInvalidModal(invalidItems, title, true)
     return true
   }
 
   const own = visit()
-  // The caller's loading would lie above the dialog.
-  hideLoading()
   const isReturning = await openInvalidModal(invalidItems, title, true, `换回原${changed}`)
   if (!isReturning || visit() !== own) return visit() === own
-  function tell({ code }: { code: number }) {
-    if (gotNoAnswer(code)) return false
-    toastInMiddle(`原${changed}现在无法下单，已保留新的${changed}`)
-    return true
-  }
   const former = { ...placeOfCart(before), order: orderOf(before) }
-  const back = dataOf(await changeCart(orderingApi.reCreateCart, former, { moves: true, tell }))
-  if (back?.cart && placeKey(back.cart) !== placeKey(before)) await applyAppendCart(back.cart)
-  return !back && visit() === own
+  const { code } = await changeCart(orderingApi.reCreateCart, former, { moves: true, tell: () => true })
+  // A coupon that the move had cost is in use again.
+  if (code === 0) void refreshOffers({}, { loading: false })
+  if (code === 0 || visit() !== own) return false
+  if (!toastNetworkFailure(code)) toastInMiddle(`原${changed}现在无法下单`)
+  return isMoveKept(made, before, isChangeAddress)
 }
 
 /** Answers an empty record when no cart was made, or the customer has gone back to the former one. */

@@ -2,6 +2,7 @@ import { nav } from '@/common/base-core/nav'
 import { ORDERING_PAGES } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { Layer } from '@/qv/ordering/core/flowValues'
+import { hideLoading } from '@/qv/ordering/core/loading/loadingService'
 import type { InvalidItem } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE } from '@/qv/ordering/wire/codes'
 import { cartState } from './slice'
@@ -82,15 +83,16 @@ export async function openInvalidModal(
   }
   const dialog = dialogOf(page)
   if (!dialog) return false
+  // The caller's would lie above the dialog until that is answered.
+  if (wayBack) hideLoading()
   return new Promise((resolve) => {
     const toReturn = wayBack ? [{ title: wayBack, handler: () => resolve(true) }] : []
-    const opened = dialog.openAction({
+    dialog.openAction({
       invalidInfo,
       delTitle,
       backToClose: true,
       onClose: () => resolve(false),
       buttons: [...toReturn, { title: '确认', isConfirm: true, handler }],
     })
-    void Promise.resolve(opened).then((isThere) => isThere === false && resolve(false))
   })
 }
