@@ -54,10 +54,10 @@ export function useWalletPage(params: PageParams) {
   async function follow({ isFirst = false } = {}): Promise<boolean> {
     const user = await getUser(params)
     if (!leave.current) return true
-    const { user: known, tabConfig } = wallet()
+    const { user: known, tabConfig, isFailed } = wallet()
     // Who has renewed a login that was over finds everything as it was.
     const isSame = user?.token === known?.token || (known?.su && user?.su?.userCode === known.su.userCode)
-    if (!isFirst && isSame && tabConfig.length > 0) {
+    if (!isFirst && isSame && tabConfig.length > 0 && !isFailed) {
       dispatch_setUser(user)
       return false
     }

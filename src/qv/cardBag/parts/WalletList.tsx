@@ -6,9 +6,9 @@ import { colors } from '@/common/base-core/theme'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { eventCenter } from '@/platform/events'
 import { CouponListItem } from '@/qv/cardBag/cards/CouponListItem'
-import { useTabSelectedItem, useWallet } from '@/qv/cardBag/state'
+import { useTabSelectedItem, useWallet, wallet } from '@/qv/cardBag/state'
 import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
-import { refreshCardBagList } from '@/qv/cardBag/walletService'
+import { initialize } from '@/qv/cardBag/walletService'
 import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import type { PositionMeasureHandle } from '@/qv/Interconnection/PositionMeasureView'
 import { AboveTabs } from './AboveTabs'
@@ -120,6 +120,9 @@ const Band = memo(() => {
   )
 })
 
+/** What stands above the coupons has failed with them. */
+const openAnew = () => initialize(wallet().pageParams, wallet().tabSelect)
+
 function BelowCoupons({ isEmpty, onLogin }: { isEmpty: boolean; onLogin(): unknown }) {
   const tab = useTabSelectedItem()
   const isLogin = useWallet('nowBrandIsLogin')
@@ -128,7 +131,7 @@ function BelowCoupons({ isEmpty, onLogin }: { isEmpty: boolean; onLogin(): unkno
   const isReady = useWallet('init')
   if (!isLogin) return <BrandLoginPrompt tab={tab} onLogin={onLogin} />
   if (isEmpty && (isLoading || !isReady)) return <LoadingCards />
-  if (isFailed) return <LoadFailed text="优惠券没有加载出来，请检查网络" onRetry={refreshCardBagList} />
+  if (isFailed) return <LoadFailed text="优惠券没有加载出来，请检查网络" onRetry={openAnew} />
   return (
     <>
       {isEmpty && <CouponEmptyView />}
