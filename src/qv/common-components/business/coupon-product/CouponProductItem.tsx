@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
@@ -38,10 +38,8 @@ function nameOf({ specsInfo, baseName, showNameCn, nameCn = '', hotLevel }: Coup
 }
 
 export function CouponProductItem({ data, count, isPlusDisabled, onPlus, onMinus }: CouponProductItemProps) {
-  const latest = useLatest({
-    onPlus,
-    choosesItself: Boolean(data.defaultSelectCount) && count === 0 && !data.isSoldOut,
-  })
+  const canBegin = count === 0 && !data.isSoldOut
+  const latest = useLatest({ onPlus, choosesItself: Boolean(data.defaultSelectCount) && canBegin })
   const [add] = useState(() => throttle(() => latest.current.onPlus(), 1000, { trailing: false }))
   useEffect(() => {
     if (latest.current.choosesItself) add()
@@ -50,7 +48,13 @@ export function CouponProductItem({ data, count, isPlusDisabled, onPlus, onMinus
   const primary = ThemeColorManager.getPrimaryColor()
   const labels = [data.productLabel, data.productLabel2].filter(Boolean)
   return (
-    <View role="group" aria-label={data.nameCn} style={[styles.cell, count > 0 && { borderColor: primary }]}>
+    <Pressable
+      role="group"
+      aria-label={data.nameCn}
+      tabIndex={-1}
+      style={[styles.cell, count > 0 && { borderColor: primary }]}
+      onPress={canBegin && !isPlusDisabled ? add : undefined}
+    >
       <NetworkImage src={data.imgUrlS} mode="aspectFill" style={styles.picture} />
       <View style={styles.labels}>
         {data.lightningTake === '1' ? (
@@ -99,7 +103,7 @@ export function CouponProductItem({ data, count, isPlusDisabled, onPlus, onMinus
           <Text style={styles.soldOut}>补货中</Text>
         </View>
       )}
-    </View>
+    </Pressable>
   )
 }
 

@@ -18,9 +18,9 @@ export function useLostOffers() {
     const timer = setTimeout(() => {
       const told = [...new Set(lost.map(({ dec }) => dec))].map((reason) => {
         const names = lost.filter(({ dec }) => dec === reason).map(({ showName }) => showName)
-        return `${[...new Set(names)].join('、')}${reason}`
+        return `${[...new Set(names)].join('、')}：${reason}`
       })
-      showToast(`${told.join('，')}，未计入本订单`, 3000)
+      showToast(`${told.join('；')}，未计入本订单`, 3000)
       store.dispatch(menuActions.updateUseNotCouponList([]))
     }, untilDialog)
     return () => clearTimeout(timer)
