@@ -2,7 +2,6 @@
 import { nav } from '@/common/base-core/nav'
 import { asyncLockCreator } from '@/common/base-core/utilities/async'
 import { throttle } from '@/platform/callLimits'
-import { oneAtATime } from '@/platform/oneAtATime'
 import { tdEvent } from '@/qv/ordering/core/BaseSdk'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { isSignedIn, signInToOrder } from '@/qv/ordering/core/orderingLogin'
@@ -36,7 +35,7 @@ export async function choosePlace(popupMode?: Parameters<typeof changeStore>[0])
 }
 
 /** Of two ways that are tapped in one moment, the first opens. */
-const takeWay = throttle((way: () => unknown) => void way(), 1000, { trailing: false })
+export const takeWay = throttle((way: () => unknown) => void way(), 1000, { trailing: false })
 
 function changePlace(popupMode: Parameters<typeof changeStore>[0]) {
   if (DataControl.isOrderSecretary() || isAppending()) return
@@ -50,7 +49,7 @@ export const onChangeAddress = (popupMode: Parameters<typeof changeStore>[0]) =>
   takeWay(() => changePlace(popupMode))
 
 /** To another store that delivers to the same address. */
-const changeServingStore = oneAtATime(async (tapped: 'label' | 'icon') => {
+export async function changeServingStore(tapped: 'label' | 'icon') {
   if (DataControl.isEnterprise() || DataControl.isOrderSecretary() || isAppending()) return
   const { selfStores, currentStore, hasTowTypeStore } = storeData()
   const scenetype = sceneTypeOfCustomer()
@@ -59,9 +58,7 @@ const changeServingStore = oneAtATime(async (tapped: 'label' | 'icon') => {
   if (!getDeliveryStoreCode(currentStore)) return
   if (hasTowTypeStore && selfStores < 2) await selectAddressStoreType()
   else await initSelfStoresData({ isUp: true, userClicked: true, isSelfChangeStore: true })
-})
-
-export const onChangeSS = (tapped: 'label' | 'icon') => takeWay(() => changeServingStore(tapped))
+}
 
 function book(report?: () => void) {
   if (isAppending()) return

@@ -4,12 +4,13 @@ import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
+import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { defaultTitleHeight } from '@/qv/common-components/menu-list/HeaderMotion'
 import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { onBookClick, onChangeAddress, onChangeSS } from '@/qv/ordering/menu/placeActions'
+import { changeServingStore, onBookClick, onChangeAddress, takeWay } from '@/qv/ordering/menu/placeActions'
 import { formatAddressInfo } from './headerTexts'
 
 /** Where the order goes or is fetched, and when. Below a marketing cube it is a taller panel. */
@@ -19,6 +20,9 @@ export const MenuHeader = memo(function MenuHeader({ isPanel = false }: { isPane
   const cmsData = useAppSelector(({ initial_data }) => initial_data.cmsData)
   const lightTakeType = useAppSelector(({ cart_data }) => cart_data.cartInfo?.orderExtraInfo?.lightTakeType)
   const isAppending = useAppSelector(({ cart_data }) => cart_data.appendInfo.isAppending)
+
+  // A link may open another menu over this one, and over what still waits here for an answer.
+  const changeStore = useOneAtATime(changeServingStore)
 
   const isDelivery = DataControl.isDeliveryBrand()
   const texts = formatAddressInfo({ ...place, state, isDelivery, cmsData, lightTakeType })
@@ -55,7 +59,7 @@ export const MenuHeader = memo(function MenuHeader({ isPanel = false }: { isPane
         </Pressable>
         <View style={[styles.line, styles.indented]}>
           {!!texts.storeTypeLabel && (
-            <Pressable role="button" onPress={() => onChangeSS('label')}>
+            <Pressable role="button" onPress={() => takeWay(() => changeStore('label'))}>
               <Text style={[styles.tag, { color, borderColor: color }]}>{texts.storeTypeLabel}</Text>
             </Pressable>
           )}
@@ -66,7 +70,7 @@ export const MenuHeader = memo(function MenuHeader({ isPanel = false }: { isPane
               role="button"
               aria-label="切换配送餐厅"
               style={styles.line}
-              onPress={() => onChangeSS('icon')}
+              onPress={() => takeWay(() => changeStore('icon'))}
             >
               <QVIcon type="changeStore" size={22} color={color} />
               {!isFull && <Text style={[styles.subtitle, { color }]}>换店</Text>}
