@@ -142,7 +142,8 @@ export function bringAlong(former: Table, table: Table, caller: Caller) {
   if (isEaten) return tellMissed('选好已超过1小时，未随您换桌')
   const level = levelIn(table.cart)?.made.product
   const spare = chosen.filter(({ made }) => level && isSpiceLevel(made.product))
-  tellMissed(`本桌已选${level?.name}`, spare)
+  const others = spare.filter(({ made }) => made.product !== level)
+  tellMissed(`本桌已选${level?.name}`, others)
   // A deskmate's coupon stays with the deskmate.
   const wishes = chosen
     .filter((line) => !spare.includes(line))
