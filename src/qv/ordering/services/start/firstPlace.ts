@@ -17,7 +17,7 @@ import { addressLines } from '@/qv/address/services/addressUtils'
 import { bookedTimeText } from '@/qv/ordering/core/bookedTimeText'
 import { FAR_METRES } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { newPlace } from '@/qv/ordering/state/cart/placeKey'
+import { newPlace, placeKey } from '@/qv/ordering/state/cart/placeKey'
 import { readRememberedPlace } from '@/qv/ordering/state/cart/rememberedCart'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import type { WireCart } from '@/qv/ordering/wire/cart'
@@ -32,6 +32,8 @@ const DISHES_STAY = 3 * hour
 const STAYS_KNOWN = hour
 /** Home and office may lie in neighbouring streets. */
 const NEAR_METRES = 300
+/** Another message has gone by then. */
+const NEXT_TURN = 2000
 
 export interface FirstPlace {
   /** Nothing where the customer's position decides. */
@@ -70,7 +72,12 @@ export function tellOfPlace(first: FirstPlace, hasReadStore = false) {
   const told = [!hasReadStore && whereNow(first, cartInfo), whenNow(first, cartInfo)]
     .filter(Boolean)
     .join('，')
-  if (told) toastInMiddle(told)
+  const key = placeKey(cartInfo)
+  // A coupon that comes along has a message of its own.
+  function tell() {
+    if (placeKey(cartState().cartInfo ?? {}) === key) toastInMiddle(told, () => setTimeout(tell, NEXT_TURN))
+  }
+  if (told) tell()
 }
 
 /** The menu has lain below other pages since, and its customer may have gone elsewhere with the phone. */
