@@ -8,7 +8,8 @@ const byWholeName = (role: Parameters<Within['getByRole']>[0]) => (within: Withi
 
 export const button = byWholeName('button')
 export const field = byWholeName('textbox')
-export const storeCard = byWholeName('link')
+export const storeCard = (within: Within, name: string) =>
+  within.getByRole('link', { name: new RegExp(`^${name}`) })
 
 /** Waits until a dish's stepper shows the count. */
 export const showsCount = (dish: Locator, count: number) =>

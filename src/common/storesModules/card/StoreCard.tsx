@@ -19,13 +19,7 @@ interface StoreCardProps {
 export function StoreCard({ store, isLiked, keywords, onPress, onMap }: StoreCardProps) {
   return (
     <View style={styles.card}>
-      <TouchableOpacity
-        role="link"
-        aria-label={store.storename}
-        activeOpacity={0.75}
-        style={styles.texts}
-        onPress={onPress}
-      >
+      <TouchableOpacity role="link" activeOpacity={0.75} style={styles.texts} onPress={onPress}>
         <View style={styles.row}>
           <MarkedText
             text={store.storename}

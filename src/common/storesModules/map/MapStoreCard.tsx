@@ -18,7 +18,7 @@ export function MapStoreCard({ store, isLiked, onPress, onCollect }: MapStoreCar
   return (
     <View style={styles.card}>
       <View style={styles.line} />
-      <Pressable role="link" aria-label={store.storename} style={styles.texts} onPress={onPress}>
+      <Pressable role="link" style={styles.texts} onPress={onPress}>
         <View style={styles.row}>
           <Text style={[styles.name, isInactive(store) && styles.inactive]} numberOfLines={1}>
             {store.storename}
