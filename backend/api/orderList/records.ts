@@ -22,6 +22,8 @@ const summary = (chain: Chain, order: Order) => ({
   orderDate: order.placedAt,
   itemCount: sumOf(order.bill.lines, ({ quantity }) => quantity),
   totalFee: order.bill.total,
+  amountDue:
+    chain.orders.stage(order) === 'unpaid' && order.payments.length > 0 ? chain.orders.due(order) : undefined,
   memberLevel: order.member.level,
 })
 

@@ -66,6 +66,8 @@ export interface OrderEntry {
   totalFee?: number
   /** What is left of it after refunds. */
   invoiceAmount?: number
+  /** Of an order that is paid in part. */
+  amountDue?: number
   vipType?: number
   memberLevel?: number | string
   relationType?: number
@@ -91,6 +93,7 @@ export interface ScanEntry {
   seatNumber?: string
   memberLevel?: number | string
   totalFee?: number
+  amountDue?: number
   itemCount?: number
   orderDate?: Time
   /** The order's own page. */

@@ -11,12 +11,18 @@ const badges: Record<string, { name: string; color: string; backgroundImage: str
 
 const withoutBadge = ['已取消', '待支付', '订单已取消']
 
-interface PriceRowProps extends Pick<OrderEntry, 'memberLevel' | 'statusName' | 'totalFee'> {
+interface PriceRowProps extends Pick<OrderEntry, 'memberLevel' | 'statusName' | 'totalFee' | 'amountDue'> {
   /** Members of the two top levels are shown theirs. */
   hasBadge?: boolean
 }
 
-export function PriceRow({ hasBadge, memberLevel = '', statusName = '', totalFee }: PriceRowProps) {
+export function PriceRow({
+  hasBadge,
+  memberLevel = '',
+  statusName = '',
+  totalFee,
+  amountDue,
+}: PriceRowProps) {
   const badge = hasBadge && !withoutBadge.includes(statusName) && badges[memberLevel]
   return (
     <View style={styles.row}>
@@ -28,6 +34,7 @@ export function PriceRow({ hasBadge, memberLevel = '', statusName = '', totalFee
       {typeof totalFee === 'number' && totalFee >= 0 && (
         <Text style={styles.total}>
           合计：¥<Text style={styles.amount}>{yuan(totalFee)}</Text>
+          {amountDue ? `，还需支付 ¥${yuan(amountDue)}` : undefined}
         </Text>
       )}
     </View>
