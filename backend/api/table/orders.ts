@@ -115,7 +115,8 @@ export function tableOrdersApi(chain: Chain) {
     const isForsaken = party.diners.some((diner) => isOn(bill, diner) && !isSeated(party, diner))
     const minutesSince = (time: number) => Math.floor((chain.now() - time) / minute)
     // Who comes after the meal may only look at the bill, which is then paid at the counter.
-    const minutes = minutesSince(Math.max(...open.cart.lines.map(({ placedAt = changedAt }) => placedAt)))
+    const chosenAt = open.cart.lines.map(({ placedAt, diner }) => placedAt ?? diner?.changedAt ?? changedAt)
+    const minutes = minutesSince(Math.max(...chosenAt))
     const formers = tables.leftFor(open, caller)
     // Whoever comes from another table with dishes may have scanned the wrong code.
     const isAstray = formers.some(

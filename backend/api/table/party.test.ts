@@ -208,24 +208,26 @@ test('who goes on to another table is no sign of those who are left, and comes b
   expect(await scan(ann)).toMatchObject({ code: 0, data: { order: { orderId: ben.orderId } } })
 })
 
-test.each(['looked at', 'asked for'])(
-  'a bill that was %s and then paid at the counter is not the next party’s',
-  async (how) => {
-    const { clock, backend, sitDown, add } = restaurant()
-    const ann = await sitDown('ann', 'A15')
-    await add(ann, '凯撒沙拉')
-    await ann.get('saveOrder')
-    clock.now += 45 * minute
-    const ben = new DinerPhone(backend, 'benthirdId')
-    await ben.sitDown('A15', 'SHA001', { joinsMates: true })
-    if (how === 'asked for') await ben.get('mergeOrder')
-    clock.now += (how === 'asked for' ? 2 : 5) * minute
-    const place = { storeCode: 'SHA001', tableId: 'A15', orderId: undefined }
-    expect((await new DinerPhone(backend, 'evethirdId').ask('createOrderInfo', place)).code).toBe(
-      CODE.DISHES_LEFT,
-    )
-  },
-)
+test.each([
+  ['looked at', 'A15'],
+  ['asked for', 'A15'],
+  // There it was ordered at the counter, too.
+  ['looked at', 'A03'],
+])('a bill that was %s and then paid at the counter is not the next party’s: %s', async (how, tableId) => {
+  const { clock, backend, sitDown, add } = restaurant()
+  const ann = await sitDown('ann', tableId)
+  await add(ann, '凯撒沙拉')
+  if (tableId === 'A15') await ann.get('saveOrder')
+  clock.now += 45 * minute
+  const ben = new DinerPhone(backend, 'benthirdId')
+  await ben.sitDown(tableId, 'SHA001', { joinsMates: true })
+  if (how === 'asked for') await ben.get('mergeOrder')
+  clock.now += (how === 'asked for' ? 2 : 5) * minute
+  const place = { storeCode: 'SHA001', tableId, orderId: undefined }
+  expect((await new DinerPhone(backend, 'evethirdId').ask('createOrderInfo', place)).code).toBe(
+    CODE.DISHES_LEFT,
+  )
+})
 
 test('what was chosen with the app and ordered at the counter is on no other table’s bill after the meal', async () => {
   const { clock, sitDown, add } = restaurant()
