@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react'
 import { StyleSheet } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
-import { screen } from '@/common/base-core/metrics'
+import { screen, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { useShareMenu } from '@/common/marketing/useShareApp'
 import { usePage } from '@/platform/navigation/PageContext'
@@ -106,6 +106,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: 0,
     zIndex: 1,
+    minHeight: ypx(36) + screen.iphoneXBottomHolderHeight,
     paddingBottom: screen.iphoneXBottomHolderHeight,
   },
 })
