@@ -3,6 +3,7 @@ import { phones } from './phone'
 import { atRest } from './rest'
 import { cartBar } from './steps/cart'
 import { addDish, DELIVERY_BUNDLE, enterMenu, openMenu } from './steps/ordering'
+import { cardsOf } from './steps/orderList'
 
 const { switchOn } = phones()
 const number = '13800000001'
@@ -22,7 +23,7 @@ test('who signs out on the home screen leaves nothing behind in any part of the 
   await tab('会员')
   await member.getByText('黑金会员').first().waitFor()
   await tab('订单')
-  await member.getByRole('link', { name: /^订单/ }).first().waitFor()
+  await cardsOf(member).first().waitFor()
   await tab('我的')
   await member.getByText('林晓').first().waitFor()
   await tab('首页')

@@ -8,10 +8,10 @@ export async function openOrdersTab({ page, bundle }: Phone, member?: string) {
   return bundle('QV_Mube_1')
 }
 
-export const cardsOf = (app: FrameLocator) => app.getByRole('link', { name: /^订单/ })
+export const cardsOf = (app: FrameLocator) => app.locator('[id^=order-]').getByRole('link')
 
 export const cardOf = (app: FrameLocator, orderId: string) =>
-  app.getByRole('link', { name: `订单${orderId}` })
+  app.locator(`#order-${orderId}`).getByRole('link')
 
 /** On its header: the middle of a card may be its map. */
 export const openCard = (app: FrameLocator, orderId: string) =>

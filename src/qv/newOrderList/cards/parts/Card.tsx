@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useThrottle } from '@/common/base-components/buttons/useThrottle'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
@@ -19,14 +19,11 @@ export function useOpening<Order extends ListedOrder>(order: Order, openOrder: (
 
 export function Card({ item, onOpen, children }: { item: ListedOrder; onOpen(): void; children: ReactNode }) {
   return (
-    <ExView
-      expInfo={cardSpot(item)}
-      accessibilityLabel={`订单${item.orderId}`}
-      onClick={onOpen}
-      style={styles.card}
-    >
-      {children}
-    </ExView>
+    <View id={`order-${item.orderId}`}>
+      <ExView expInfo={cardSpot(item)} onClick={onOpen} style={styles.card}>
+        {children}
+      </ExView>
+    </View>
   )
 }
 
