@@ -19,6 +19,7 @@ const communitySite =
   (chain: Chain): Site =>
   (exchange) => {
     if (!exchange.path.endsWith('/community/join')) return
+    // A form in the phone's web view is sent without the login, so it says itself who joins.
     const joining = chain.members.find(new URLSearchParams(exchange.body).get('phone') ?? '')
     if (joining) joining.inChatGroup = true
     const member = joining ?? visitorOf(chain, exchange)
