@@ -30,8 +30,6 @@ test('what is drawn lies in the wallet, and the same tap asked again draws nothi
   expect(chain.lotteries.share(member, 'L1', 'sent')).toBe(1)
   expect(chain.lotteries.share(member, 'L1', 'again')).toBe(0)
   expect(draw({ requestId: 'tap' }).canDrawCount).toBe(2)
-  member.points -= vGoldBalance(chain, member) - 199
-  expect(draw({ requestId: 'tap' }).canDrawCount).toBe(1)
 })
 
 test.each<[string, object, string, object?]>([

@@ -164,7 +164,7 @@ export class Lotteries {
     member.points -= cost
     const prize = this.give(member, lottery, order)
     this.draws.push({ lotteryId: lottery.id, member, prize, wish, orderId: order?.id })
-    prize.canDrawCount = this.drawsLeft(member, lottery, orderId)
+    prize.canDrawCount = this.chancesOf(member, lottery, orderId)
     return prize
   }
 
@@ -179,16 +179,8 @@ export class Lotteries {
     const lottery = this.find(id)
     return (
       known &&
-      lottery && { ...known.prize, canDrawCount: this.drawsLeft(member, lottery, known.wish.orderId) }
+      lottery && { ...known.prize, canDrawCount: this.chancesOf(member, lottery, known.wish.orderId) }
     )
-  }
-
-  /** The chances for which the member has the V-gold. */
-  private drawsLeft(member: Member, lottery: Lottery, orderId?: string): number {
-    const chances = this.chancesOf(member, lottery, orderId)
-    return lottery.cost
-      ? Math.min(chances, Math.floor(vGoldBalance(this.chain, member) / lottery.cost))
-      : chances
   }
 
   hasDrawn = (id: unknown, orderId: string) =>

@@ -54,7 +54,7 @@ function Shown({ popup, activity, drawsLeft, needsOrder, isShared, onClose, ...a
           label={`恭喜获得 ${popup.prize.name}`}
           picture={pageData.prizeCard ?? ''}
           pictureAction={popup.prize.gold ? undefined : { text: '查看奖品', onPress: use }}
-          line={drawsLeft > 0 ? `还可以抽${drawsLeft}次` : undefined}
+          line={drawsLeft > 0 ? `还剩${drawsLeft}次机会` : undefined}
           buttons={[
             { text: drawsLeft > 0 ? '继续抽奖' : '收下好运', onPress: onClose },
             // V-gold is on the account already.
