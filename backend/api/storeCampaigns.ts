@@ -48,8 +48,7 @@ export function storeCampaignsApi(chain: Chain): ApiFamily[] {
       if (!activityIds) throw new Refusal('400303', '活动已结束')
       storeOf(params.storeCode)
       const key = keyOf(member, params.cid)
-      // Of those that are left the app says more.
-      if (given.has(key)) throw new Refusal('400305', '你已经领取过了，优惠券已使用或过期')
+      if (given.has(key)) throw new Refusal('400305', '你已经领取过了，每人限领一次')
       const now = chain.now()
       given.set(
         key,
