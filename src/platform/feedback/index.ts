@@ -1,5 +1,5 @@
 import { type Callbacks, withCallbacks } from '@/platform/callbacks'
-import { getCurrentPages } from '@/platform/navigation/container'
+import { getCurrentPages, whenPageChanges } from '@/platform/navigation/container'
 import { askModal, type ModalAnswer, type ModalOptions } from './Modal'
 import { hideNotice, showNotice } from './Notice'
 
@@ -42,17 +42,21 @@ export async function hideLoading() {
 /** What comes sooner needs no busy sign. */
 const patience = 700
 
-/** For what mostly comes at once. Answers the way to end it. */
+/** For what mostly comes at once, and nobody waits for on another page. Answers the way to end it. */
 export function showLoadingIfLate(options?: LoadingOptions): () => void {
   let isShown = false
   const alarm = setTimeout(() => {
     isShown = true
     void showLoading(options)
   }, patience)
-  return () => {
+  function end() {
+    stopWatching()
     clearTimeout(alarm)
     if (isShown) void hideLoading()
+    isShown = false
   }
+  const stopWatching = whenPageChanges(end)
+  return end
 }
 
 let lastModal: Promise<unknown> = Promise.resolve()
