@@ -105,7 +105,8 @@ export async function handleConfirm(
   const { ordinary, zap } = splitStores(found)
   if (zap) props.onHide()
   const picked = zap && (await askStoreType([ordinary, zap], props))
-  if (zap && !picked) return props.onClose()
+  // An order without an address still needs one, such as that which was just saved.
+  if (zap && !picked) return props.selectedAddressId ? props.onClose() : reopen(props.name)
 
   const nearestStore = picked?.currentStore ?? ordinary
   const choice = { currentLocationInfo: getAddressState().currentLocationInfo, nearestStore, address }

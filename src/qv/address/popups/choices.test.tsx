@@ -107,8 +107,17 @@ test('an address is not handed over after a failed lookup, or when its store is 
   fullTimes.mockRejectedValue(new Error())
   expect((await confirm(ordinary, { bookingTime: noon })).onConfirm).not.toHaveBeenCalled()
   answerStoreType()
-  const { onConfirm, onClose } = await confirm({ ...ordinary, zapStore: zap })
+  const { onConfirm, onClose } = await confirm({ ...ordinary, zapStore: zap }, { selectedAddressId: '2' })
   expect([onConfirm.mock.calls.length, onClose.mock.calls.length]).toEqual([0, 1])
+})
+
+test('who has no address yet and leaves its store open is back at the list', async () => {
+  answerStoreType()
+  const open = vi.fn()
+  mount('addresses', 'address', open)
+  const { onClose } = await confirm({ ...ordinary, zapStore: zap }, { name: 'addresses' })
+  await vi.waitFor(() => expect(open).toHaveBeenCalled())
+  expect(onClose).not.toHaveBeenCalled()
 })
 
 test('the times on offer are those of the store that the customer has chosen', async () => {
