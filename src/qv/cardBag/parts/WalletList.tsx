@@ -6,7 +6,7 @@ import { colors } from '@/common/base-core/theme'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { eventCenter } from '@/platform/events'
 import { CouponListItem } from '@/qv/cardBag/cards/CouponListItem'
-import { useTabSelectedItem, useWallet, wallet } from '@/qv/cardBag/state'
+import { setWallet, useTabSelectedItem, useWallet, wallet } from '@/qv/cardBag/state'
 import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
 import { initialize } from '@/qv/cardBag/walletService'
 import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
@@ -120,8 +120,11 @@ const Band = memo(() => {
   )
 })
 
-/** What stands above the coupons has failed with them. */
-const openAnew = () => initialize(wallet().pageParams, wallet().tabSelect)
+/** What stands above the coupons has failed with them. The tabs come first; all that is waiting from the tap on. */
+function openAnew() {
+  setWallet({ loading: true })
+  return initialize(wallet().pageParams, wallet().tabSelect)
+}
 
 function BelowCoupons({ isEmpty, onLogin }: { isEmpty: boolean; onLogin(): unknown }) {
   const tab = useTabSelectedItem()
