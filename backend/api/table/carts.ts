@@ -6,6 +6,7 @@ import type { ItemChange } from '@/qv/ordering/wire/cart'
 import { isNamed, openLines } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import type { Diner } from '../../model/diners'
+import { replacedBy } from '../../model/lostItems'
 import { menuPriceOf, productIdOf } from '../../model/makeup'
 import { twoForOne } from '../../model/offers/twoForOne'
 import type { Product } from '../../model/products'
@@ -86,8 +87,11 @@ export function tableCartApi(chain: Chain) {
       const price = product && menuPriceOf(product, lines[0].linkId)
       if (product && price && menuPrice !== undefined && first.quantity > 0 && price > menuPrice)
         throw refused(`${product.name}的价格已更新为¥${yuan(price)}，请重新选购`, CODE.PRICE_CHANGED)
-      const added = product && isSpiceLevel(product) ? 'spiciness' : 'added'
-      change(table, diner, first.quantity > 0 ? added : 'reduced', () => table.change(diner, items))
+      const level = first.quantity > 0 && product && isSpiceLevel(product) ? product : undefined
+      const added = level ? 'spiciness' : 'added'
+      change(table, diner, first.quantity > 0 ? added : 'reduced', () =>
+        table.change(diner, items, level && replacedBy(level.name)),
+      )
       return orderFor(table, diner, lines[0].mergeExtendOrder === 1)
     },
 
