@@ -11,6 +11,7 @@ import { compareCanCollect, favouriteKey, leadsToFavourite, readFavourite } from
 import {
   afterTap,
   getFirstAiRecommendedItem,
+  mainChoicesOf,
   type Row,
   type SelectMap,
   type SelectType,
@@ -47,6 +48,14 @@ export const shownPortion = ({ portions, shownIndex }: ComboState) => portions[s
 
 export const isFavourite = (state: ComboState) =>
   compareCanCollect(shownPortion(state).selectMap, state.favourite)
+
+/** The customer has changed what this size and crust usually come with. */
+export function hasOwnChoices(state: ComboState): boolean {
+  const { selectMap } = shownPortion(state)
+  const { isBuyTicket } = state.params
+  const usual = buildPortion(state.product, mainChoicesOf(selectMap), { isBuyTicket })
+  return !compareCanCollect(selectMap, usual.selectMap)
+}
 
 export const isEdit = ({ updateInfo }: ComboParams) => Boolean(updateInfo?.type)
 

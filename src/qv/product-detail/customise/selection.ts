@@ -66,13 +66,18 @@ function deleteItem(entries: SelectEntry[], row: Row, { id }: OptionNode): Selec
     .filter(({ count }) => count > 0)
 }
 
+export const STARTS_AFRESH = '规格已变更，其他选项需要重新选择'
+
+/** The size and crust, without what was chosen for them. */
+export const mainChoicesOf = (map: SelectMap): SelectMap =>
+  Object.fromEntries(Object.entries(map).filter(([, list]) => list?.[0] && !list[0].isCondiment))
+
 /** The selection after a tap. Another size or crust leaves only the main choices: its rounds start afresh. */
 export function afterTap(map: SelectMap, row: Row, item: OptionNode, type: SelectType): SelectMap {
   const entries = map[row.id] ?? []
   const isRemoval = type === 'MINUS' || (type === 'SELECT' && countIn(entries, item.id) > 0)
   const changed = { ...map, [row.id]: (isRemoval ? deleteItem : addItem)(entries, row, item) }
-  if (row.isCondiment) return changed
-  return Object.fromEntries(Object.entries(changed).filter(([, list]) => list?.[0] && !list[0].isCondiment))
+  return row.isCondiment ? changed : mainChoicesOf(changed)
 }
 
 /** A variant and so many of each of its items, as a selection. */

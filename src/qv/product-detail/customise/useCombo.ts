@@ -4,10 +4,11 @@ import type { PopLayout } from '@/qv/common-components/common/detail-float-layou
 import { useThrottled } from '@/qv/product-detail/sheet/useThrottled'
 import type { CardChoice } from '@/qv/product-detail/state/openParams'
 import { soldOutRoundOf } from './buildPortion'
-import { type ComboState, isFavourite, shownPortion, type Tap, withTap } from './comboState'
+import { type ComboState, hasOwnChoices, isFavourite, shownPortion, type Tap, withTap } from './comboState'
 import { trackCollection, trackConfirmAction, trackConfirmSpecs, trackShown, trackTap } from './comboTracking'
 import { canConfirm, handBack } from './confirm'
 import { favouriteKey, writeFavourite } from './favourite'
+import { STARTS_AFRESH } from './selection'
 
 function tellOfSoldOutRound({ portions }: ComboState) {
   const name = portions.map(soldOutRoundOf).find(Boolean)
@@ -38,6 +39,7 @@ export function useCombo(start: ComboState) {
   const onItemSelect = (tap: Tap) =>
     change((before) => {
       const after = withTap(before, tap)
+      if (!tap.row.isCondiment && hasOwnChoices(before)) layoutService.toast(STARTS_AFRESH)
       trackTap(before, tap)
       trackConfirmSpecs(after, tap)
       return after

@@ -5,8 +5,17 @@ import { type RefObject, useRef, useState } from 'react'
 import { layoutService } from '@/common/base-core/layoutService'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import type { PopLayout } from '@/qv/common-components/common/detail-float-layout/PopLayout'
-import { writeFavourite } from '@/qv/product-detail/customise/favourite'
-import { type ChoiceGroup, type ChoiceItem, chosenUnits, isDiy, titleOf, unfinishedGroup } from './choices'
+import { compareCanCollect, writeFavourite } from '@/qv/product-detail/customise/favourite'
+import { STARTS_AFRESH } from '@/qv/product-detail/customise/selection'
+import {
+  type ChoiceGroup,
+  type ChoiceItem,
+  chosenUnits,
+  isDiy,
+  titleOf,
+  unfinishedGroup,
+  usualSelection,
+} from './choices'
 import { type ChosenFood, chosenFood } from './chosenFood'
 import { footerPrice } from './footerPrice'
 import {
@@ -101,7 +110,14 @@ export function useSinglePage(start: SingleState, take: TakeChoice): SinglePageC
     isDone,
     missing,
     confirm,
-    tapSpec: (level, option) => change((before) => afterSpecClick(before, { level, option, leastOf })),
+    tapSpec: (level, option) =>
+      change((before) => {
+        const after = afterSpecClick(before, { level, option, leastOf })
+        const usual = usualSelection(before.food, before.groups)
+        if (after && after !== before && !compareCanCollect(before.selection, usual))
+          layoutService.toast(STARTS_AFRESH)
+        return after
+      }),
     tapItem(group, item, step) {
       if (!step && group.kind === 'condiment') track.condiment(current.current, item)
       change((before) => {
