@@ -504,6 +504,13 @@ describe('the last cart', () => {
     expect(layoutService.toast).toHaveBeenLastCalledWith(expect.objectContaining({ message }))
     await comeBack('delivery')
     expect(goesTo()).toEqual(chosen)
+
+    // Hours later nobody expects that.
+    setClock('20:10')
+    vi.mocked(layoutService.toast).mockClear()
+    await open({ label: 'delivery', activityId: '7' })
+    expect(goesTo()).toEqual(['SHA001', addressAt('家').id, 0, undefined])
+    expect(layoutService.toast).not.toHaveBeenCalledWith(expect.objectContaining({ message }))
   })
 
   test('has its restaurant confirmed once where that is far away by now', async () => {

@@ -43,6 +43,8 @@ export interface FirstPlace {
   /** Nothing where they may not expect the next one to go there. */
   seenAt?: number
   seenFrom?: LatLng
+  /** Dishes of hours ago stay behind. That this cart goes elsewhere is no news. */
+  isOver?: boolean
 }
 
 /** To be asked before there is a cart. `bringsDishes`: those that the last visit has left come along. */
@@ -59,16 +61,18 @@ export function firstPlaceOf(link: Link, bringsDishes: boolean): FirstPlace {
   // However long the customer has looked at their order, the menu below it is still where that went.
   const { cartInfo: shown } = cartState()
   const isShown = shown?.store.storecode === left.storeCode && shown?.address?.id === left.addressId
-  const isMeant = isMoving && Date.now() < Math.max(placedAt, left.bookingDate ?? 0) + DISHES_STAY
-  const place = isRecent || isShown || isMeant ? left : undefined
+  const isMeant = Date.now() < Math.max(placedAt, left.bookingDate ?? 0) + DISHES_STAY
+  const place = isRecent || isShown || (isMoving && isMeant) ? left : undefined
   const seen = place ?? (hasDishes ? left : undefined)
-  return { place, seen, seenAt: left.wasForLater ? undefined : placedAt, seenFrom: placedFrom }
+  const isOver = !place && !isMoving && !isMeant
+  return { place, seen, seenAt: left.wasForLater ? undefined : placedAt, seenFrom: placedFrom, isOver }
 }
 
 /** Once the cart is there. `hasReadStore`: a question has just named it. */
 export function tellOfPlace(first: FirstPlace, hasReadStore = false) {
   const { cartInfo, appendInfo } = cartState()
   if (!cartInfo || appendInfo.isAppending || DataControl.isEnterprise()) return
+  if (first.isOver && DataControl.getValue('_lbsInitLatLon')) return
   const told = [!hasReadStore && whereNow(first, cartInfo), whenNow(first, cartInfo)]
     .filter(Boolean)
     .join('，')
