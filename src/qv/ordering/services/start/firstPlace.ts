@@ -76,12 +76,11 @@ export function tellOfPlace(first: FirstPlace, hasReadStore = false) {
   const told = [!hasReadStore && whereNow(first, cartInfo), whenNow(first, cartInfo)]
     .filter(Boolean)
     .join('，')
+  if (!told) return
   const key = placeKey(cartInfo)
+  const tellAgain = () => placeKey(cartState().cartInfo ?? {}) === key && toastInMiddle(told)
   // A coupon that comes along has a message of its own.
-  function tell() {
-    if (placeKey(cartState().cartInfo ?? {}) === key) toastInMiddle(told, () => setTimeout(tell, NEXT_TURN))
-  }
-  if (told) tell()
+  toastInMiddle(told, () => setTimeout(tellAgain, NEXT_TURN))
 }
 
 /** The menu has lain below other pages since, and its customer may have gone elsewhere with the phone. */
