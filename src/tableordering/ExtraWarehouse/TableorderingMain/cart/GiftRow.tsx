@@ -1,3 +1,4 @@
+import { paidPart } from '@table/state/orders/promotions'
 import type { TableOrder } from '@table/wire/order'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
@@ -9,12 +10,13 @@ import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { isGiveFullLine, openGivefullPopup } from './giveFull'
 import { tipPicture } from './pictures'
 
-/** Once the order has earned a gift, the way to choose it. */
+/** Once the order has earned a gift, the way to choose it, until a part is paid. */
 export function GiftRow({ order }: { order: TableOrder }) {
   const [gift] = useAppSelector(({ discounts }) => discounts.iMenuPromotionList)
   const from = Math.min(...(gift?.items ?? []).map(({ satisfactionAmount = 0 }) => satisfactionAmount))
   const isEarned = Boolean(gift?.allGiveFull.length) && order.totalAmount >= from
-  if (!isEarned || order.items.some((line) => isGiveFullLine(line) && line.isPlacedItem)) return null
+  const isServed = order.items.some((line) => isGiveFullLine(line) && line.isPlacedItem)
+  if (!isEarned || isServed || paidPart(order) > 0) return null
   const isChosen = order.items.some(isGiveFullLine)
   return (
     <Pressable accessibilityRole="button" style={styles.row} onPress={openGivefullPopup}>

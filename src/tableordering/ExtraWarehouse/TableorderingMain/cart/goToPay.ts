@@ -33,8 +33,9 @@ export function declineGift() {
 }
 
 function confirmOrder(gifts: MenuPromotionGroup | undefined) {
-  const { orderId, items = [] } = tableOrder() ?? {}
-  if (gifts && declinedFor !== orderId && !items.some(isGiveFullLine)) return showGiveFull(gifts)
+  const { orderId, items = [], tenderInfos } = tableOrder() ?? {}
+  const takesGift = paidPart({ tenderInfos }) === 0 && !items.some(isGiveFullLine)
+  if (gifts && takesGift && declinedFor !== orderId) return showGiveFull(gifts)
   return openNextPage()
 }
 
