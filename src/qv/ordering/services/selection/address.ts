@@ -24,11 +24,13 @@ export async function changeAddress(
   customerAddress?: Partial<DeliveryAddress>,
 ) {
   if (DataControl.isOrderSecretary()) return
+  const { currentAddress, preferStore } = storeData()
   const choice = await choose<AddressChoice>(
     pageType,
     { kind: 'address', next: 'address_time' },
     {
-      address: { id: storeData().currentAddress.id ?? '' },
+      address: { id: currentAddress.id ?? '' },
+      preferStore,
       customerAddress,
       bookingTime: bookedTime(),
       selfStoreAB: initialData().selfStoreAB,

@@ -7,7 +7,7 @@ import { createNewDeliveryOrder } from '@/qv/ordering/services/createOrder'
 import { getDeliveryStoreCode } from '@/qv/ordering/services/storeRecords'
 import { handleInvalid } from '@/qv/ordering/state/cart/invalidItems'
 import { cartState } from '@/qv/ordering/state/cart/slice'
-import { doSavePreferStore } from '@/qv/ordering/state/store/slice'
+import { doSavePreferStore, storeData } from '@/qv/ordering/state/store/slice'
 import type { CartReply } from '@/qv/ordering/wire/cart'
 
 export interface AddressChoice extends DeliveryChoice {
@@ -61,7 +61,9 @@ export async function applyAddress(
     selfStore: fromSelfStore ? { from: 'selfStore' } : undefined,
   })
   if (!result.cart) return result
-  store.dispatch(doSavePreferStore(fromSelfStore ? getDeliveryStoreCode(choice.nearestStore) : ''))
+  const storeCode = getDeliveryStoreCode(choice.nearestStore)
+  const isPreferred = fromSelfStore || storeCode === storeData().preferStore
+  store.dispatch(doSavePreferStore(isPreferred ? storeCode : ''))
   leaveEmptySettlement(pageType, result)
   return result
 }
