@@ -282,6 +282,19 @@ describe('the start', () => {
     await vi.waitFor(() => expect([storeData().bookingTime, cart().time.bookingDate]).toEqual([0, 0]))
   })
 
+  test.each([
+    ['is too late keeps the dishes of who had no others', true, 2],
+    ['is given up leaves nothing', false, 0],
+  ])('to append that %s', async (_case, isTooLate, count) => {
+    const order = await placeOrder()
+    backend.model.orders.pay(order, { payType: 'WX', name: '微信支付', amount: order.bill.total })
+    await open({ entrance: 'append', orderId: order.id })
+    await change({ linkId: wings, quantity: 2 })
+    await store.dispatch(doExitAppendOrder(isTooLate))
+    expect(cartState().appendInfo.isAppending).toBe(false)
+    expect(menuState().totalPriceInfo.totalCount).toBe(count)
+  })
+
   test('brings back the last cart, unless the customer comes for something else', async () => {
     await open()
     await change({ linkId: wings, quantity: 2 })

@@ -18,8 +18,8 @@ import { cartState, doUpdateAppendInfo, NO_APPEND } from '@/qv/ordering/state/ca
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 
 /** A later start of the menu must not begin the addition again that its link asked for. */
-async function exitAppendMode() {
-  const hasLeft = await store.dispatch(doExitAppendOrder())
+async function exitAppendMode(isTooLate = false) {
+  const hasLeft = await store.dispatch(doExitAppendOrder(isTooLate))
   if (!hasLeft) return false
   DataControl.setValues('appendOrderParams', null)
   void getCouponListAndPrime(false)
@@ -42,14 +42,18 @@ export const handleAppendOrder = oneAtATime(async () => {
   if (!cart) await store.dispatch(doQueryCanAppendOrder())
 })
 
-/**
- * The addition can no longer be ordered, so the customer gets their own cart back, on the menu. The countdowns of the
- * menu and of the settlement page above it end together, and the first one does it.
- */
+/** The addition can no longer be ordered, so the customer gets a cart of their own, on the menu; false without one. */
+export async function endAddition(): Promise<boolean> {
+  if (topPageType() === PAGE_TYPE.SETTLEMENT) await nav.navigateBack()
+  const hasLeft = await exitAppendMode(true)
+  if (hasLeft) store.dispatch(doUpdateAppendInfo(NO_APPEND))
+  return hasLeft
+}
+
+/** The countdowns of the menu and of the settlement page above it end together, and the first one does it. */
 export const onTickOver = oneAtATime(async () => {
   const { cartInfo, orderedCartId } = cartState()
   if (cartInfo && cartInfo.id === orderedCartId) return
-  if (topPageType() === PAGE_TYPE.SETTLEMENT) await nav.navigateBack()
-  if (await exitAppendMode()) store.dispatch(doUpdateAppendInfo(NO_APPEND))
+  await endAddition()
   tellTimeIsOver()
 })

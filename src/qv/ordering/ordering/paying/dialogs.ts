@@ -1,4 +1,5 @@
 import { nav } from '@/common/base-core/nav'
+import { endAddition } from '@/qv/ordering/append/appendMode'
 import { COMPANY_HOME } from '@/qv/ordering/core/company'
 import { ENTRY_SCENE_TYPE, PORTAL_TYPE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
@@ -26,13 +27,14 @@ export function showClosedLayer() {
   })
 }
 
-function startAgain() {
+async function startAgain() {
   if (DataControl.isEnterprise()) {
     // The open home page knows whether it is a company's or its neighbours'.
     const openAnew = () =>
       void DataControl.resetRouteAndGoPage(COMPANY_HOME, { sceneType: ENTRY_SCENE_TYPE.ENTERPRISE })
     return void nav.navigateBackToPage(COMPANY_HOME, openAnew)
   }
+  if (isAppending() && (await endAddition())) return
   const { currentAddress, currentStore } = storeData()
   const portalType = DataControl.getValue('portalType')
   void DataControl.resetRouteAndGoPage('default', {

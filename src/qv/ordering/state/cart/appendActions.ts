@@ -20,7 +20,7 @@ import { changeCart } from './changeCart'
 import { asInitial, formatCartData } from './formatCartData'
 import { applyAppendCart } from './laterSteps'
 import { newPlace } from './placeKey'
-import { placeOfCart } from './recoverCart'
+import { orderOf, placeOfCart } from './recoverCart'
 import { readRememberedCart } from './rememberedCart'
 import { cartState, doUpdateAppendInfo, NO_APPEND } from './slice'
 
@@ -125,23 +125,32 @@ function rememberedPlace(): CreateCartParams | undefined {
   return { store: { storeCode }, address: { id }, bookingDate }
 }
 
-/** Back to a cart of its own, with the lines that the customer had before. */
-export const doExitAppendOrder = (): Thunk<Promise<boolean>> => async (dispatch) => {
-  const { cartInfo, appendInfo } = cartState()
-  if (!appendInfo.isAppending) return true
-  if (!cartInfo) {
-    dispatch(doUpdateAppendInfo({ ...appendInfo, isAppending: false }))
-    return true
+/**
+ * Back to a cart of its own, with the lines that the customer had before. Who had none, and has not given the addition
+ * up, keeps what was chosen for it, where it was chosen.
+ */
+export const doExitAppendOrder =
+  (isTooLate = false): Thunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const { cartInfo, appendInfo } = cartState()
+    if (!appendInfo.isAppending) return true
+    if (!cartInfo) {
+      dispatch(doUpdateAppendInfo({ ...appendInfo, isAppending: false }))
+      return true
+    }
+    const [there, order] = [placeOfCart(cartInfo), readRememberedCart()]
+    const chosen = orderOf(cartInfo)
+    if (isTooLate && order.cartItems.length === 0 && chosen?.cartItems.length)
+      return (await dispatch(reCreateCartByPre({ ...there, order: chosen }))).success
+
+    const own = appendInfo.ownPlace ?? rememberedPlace()
+    if (own) {
+      const { success } = await dispatch(reCreateCartByPre({ ...there, ...own, order }))
+      // Lines that are still remembered have got no answer, and are no reason to go elsewhere.
+      if (success || readRememberedCart().cartItems.length > 0) return success
+    }
+    const { success } = await dispatch(reCreateCartByPre({ ...there, order }))
+    // The menu shows the addition's place already, so that only this tells of the move.
+    if (success && own && own.address?.id !== there.address?.id) toastInMiddle(newPlace(cartInfo))
+    return success
   }
-  const own = appendInfo.ownPlace ?? rememberedPlace()
-  const [there, order] = [placeOfCart(cartInfo), readRememberedCart()]
-  if (own) {
-    const { success } = await dispatch(reCreateCartByPre({ ...there, ...own, order }))
-    // Lines that are still remembered have got no answer, and are no reason to go elsewhere.
-    if (success || readRememberedCart().cartItems.length > 0) return success
-  }
-  const { success } = await dispatch(reCreateCartByPre({ ...there, order }))
-  // The menu shows the addition's place already, so that only this tells of the move.
-  if (success && own && own.address?.id !== there.address?.id) toastInMiddle(newPlace(cartInfo))
-  return success
-}
