@@ -448,13 +448,21 @@ describe('the last cart', () => {
     expect(layoutService.toast).not.toHaveBeenCalled()
   })
 
-  test('is followed by one at the same place, also for who has long looked at the booked order', async () => {
-    await fill({ to: '公司', code: 'SHA003', bookingTime: five })
-    await submit()
-    setClock('12:40')
-    await initService.restart()
-    expect(goesTo()).toEqual(['SHA003', addressAt('公司').id, 0, undefined])
-  })
+  test.each([
+    ['for now', 0],
+    ['for later', five],
+  ])(
+    'is followed by one at the same place, which is told to who has long looked at the order %s',
+    async (_case, bookingTime) => {
+      await fill({ to: '公司', code: 'SHA003', bookingTime })
+      await submit()
+      setClock('12:40')
+      await initService.restart()
+      expect(goesTo()).toEqual(['SHA003', addressAt('公司').id, 0, undefined])
+      const message = expect.stringMatching(/^将送至.*陆家嘴环路/)
+      expect(layoutService.toast).toHaveBeenLastCalledWith(expect.objectContaining({ message }))
+    },
+  )
 
   test('is where it was after a look at an addition to an order that goes elsewhere', async () => {
     await fill({ to: '公司', code: 'SHA003', bookingTime: five })

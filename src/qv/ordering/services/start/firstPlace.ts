@@ -7,8 +7,8 @@
  * - All others get a cart for where they are, and for now. If nobody can say where that is, it goes where it was to go.
  *
  * Told is what is otherwise than the customer last saw it. What has stayed (where the cart goes, unless they are there, and
- * when, if it is booked) is told to who has not seen it for an hour, and sooner to who has gone elsewhere since. Who has just
- * ordered for a later time may not expect the next cart to go there, too.
+ * when, if it is booked) is told to who has not seen it for an hour, and sooner to who has gone elsewhere since. Who has ordered
+ * expects the next cart to go there, too, only for a moment, and not at all if that was for later.
  */
 import { hour, minute } from '@/common/base-core/utilities/durations'
 import { type LatLng, metresBetween, toLatLng } from '@/platform/geo'
@@ -65,7 +65,8 @@ export function firstPlaceOf(link: Link, bringsDishes: boolean): FirstPlace {
   const place = isRecent || isShown || (isMoving && isMeant) ? left : undefined
   const seen = place ?? (hasDishes ? left : undefined)
   const isOver = !place && !isMoving && !isMeant
-  return { place, seen, seenAt: left.wasForLater ? undefined : placedAt, seenFrom: placedFrom, isOver }
+  const expectsIt = hasDishes || (isRecent && !left.wasForLater)
+  return { place, seen, seenAt: expectsIt ? placedAt : undefined, seenFrom: placedFrom, isOver }
 }
 
 /** Once the cart is there. `hasReadStore`: a question has just named it. */
