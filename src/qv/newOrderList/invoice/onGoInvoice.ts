@@ -2,9 +2,9 @@ import { callPhone } from '@/common/base-core/callPhone'
 import { uiService } from '@/common/base-core/hostServices'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
+import { routeStack } from '@/common/base-core/router/routeStack'
 import { tryCatch } from '@/common/base-core/utilities/async'
 import type { ApiError } from '@/common/network/types'
-import { getCurrentPages } from '@/platform/navigation/container'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { urlAddParams } from '@/qv/newOrderList/texts'
 import type { InvoiceStatus } from '@/qv/newOrderList/wire'
@@ -89,10 +89,13 @@ function failureText({ desc, _origin: reply }: ApiError): string {
   return own || desc || notNow
 }
 
+/** Of all bundles: the phone's tabs stay in reach during the question. */
+const pageOnTop = async () => JSON.stringify((await routeStack.getRoutes()).at(-1))
+
 /** Opens the page on which the order's invoice is asked for, or says why there can be none now. */
 export const onGoInvoice = oneAtATime(async (order: InvoiceOrder, onShowCustomModal?: ShowHelp) => {
-  const page = getCurrentPages().at(-1)
+  const page = await pageOnTop()
   const reply = await receiptApi.invStatus(order).catch((error) => void oru.showToast(failureText(error)))
   // Whoever has gone on meanwhile does not wait for it any more.
-  if (reply && getCurrentPages().at(-1) === page) await follow(reply.body ?? {}, order, onShowCustomModal)
+  if (reply && (await pageOnTop()) === page) await follow(reply.body ?? {}, order, onShowCustomModal)
 })
