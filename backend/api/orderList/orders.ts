@@ -52,7 +52,9 @@ export function orderListApi(chain: Chain): ApiFamily {
     const found = ordersOf(call).filter(
       ({ kind, placedAt }) => kind === 'table' && placedAt >= from && placedAt <= until,
     )
-    return { list: found.map((order) => scanEntry(chain, order)), hasMore: false }
+    // Of a shared table the order may stand in a deskmate's name.
+    const memberLevel = call.session.member.level
+    return { list: found.map((order) => ({ ...scanEntry(chain, order), memberLevel })), hasMore: false }
   }
 
   function getRiderPosition(call: Call): RiderPosition {
