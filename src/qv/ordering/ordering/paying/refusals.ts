@@ -24,8 +24,9 @@ const showChanges: Answer = (message, { data }) => {
   else tellNewTotal(message)
 }
 
+/** Several offers may have gone with the one that the message names. */
 const priceAgain: Answer = (message) => {
-  tell(message)
+  tellNewTotal(message)
   void refreshOrderForCurrentPage(PAGE_TYPE.SETTLEMENT)
 }
 
