@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
+import { minute } from '@/common/base-core/utilities/durations'
 import { eventCenter } from '@/platform/events'
 import { clearStorageSync } from '@/platform/storage'
 import { getUserAddress } from '@/qv/address/core/actions'
@@ -18,6 +19,7 @@ import { getCurrentAddress, getNearStore, validStore } from '@/qv/ordering/servi
 import { waitSelfStorePop } from '@/qv/ordering/services/selection/selfStores'
 import { changeStore } from '@/qv/ordering/services/selection/store'
 import { updateOrderByPre } from '@/qv/ordering/services/start/entryIntents'
+import { tellOfPlaceAfter } from '@/qv/ordering/services/start/firstPlace'
 import { initService } from '@/qv/ordering/services/start/initService'
 import { rememberShopCartProduct } from '@/qv/ordering/services/start/lastCart'
 import { setInitialParam } from '@/qv/ordering/services/start/setInitialParam'
@@ -449,16 +451,17 @@ describe('the last cart', () => {
   })
 
   test.each([
-    ['for now', 0],
-    ['for later', five],
+    ['for now', 0, () => tellOfPlaceAfter(Date.now() - 20 * minute)],
+    ['for later', five, initService.restart],
   ])(
     'is followed by one at the same place, which is told to who has long looked at the order %s',
-    async (_case, bookingTime) => {
+    async (_case, bookingTime, comeBackToMenu) => {
       await fill({ to: '公司', code: 'SHA003', bookingTime })
       await submit()
-      setClock('12:40')
-      await initService.restart()
-      expect(goesTo()).toEqual(['SHA003', addressAt('公司').id, 0, undefined])
+      DataControl.setValues('hasOrdered', true)
+      setClock('12:20')
+      await comeBackToMenu()
+      expect(goesTo().slice(0, 3)).toEqual(['SHA003', addressAt('公司').id, 0])
       const message = expect.stringMatching(/^将送至.*陆家嘴环路/)
       expect(layoutService.toast).toHaveBeenLastCalledWith(expect.objectContaining({ message }))
     },

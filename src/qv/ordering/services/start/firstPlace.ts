@@ -65,8 +65,7 @@ export function firstPlaceOf(link: Link, bringsDishes: boolean): FirstPlace {
   const place = isRecent || isShown || (isMoving && isMeant) ? left : undefined
   const seen = place ?? (hasDishes ? left : undefined)
   const isOver = !place && !isMoving && !isMeant
-  const expectsIt = hasDishes || (isRecent && !left.wasForLater)
-  return { place, seen, seenAt: expectsIt ? placedAt : undefined, seenFrom: placedFrom, isOver }
+  return { place, seen, seenAt: left.wasForLater ? undefined : placedAt, seenFrom: placedFrom, isOver }
 }
 
 /** Once the cart is there. `hasReadStore`: a question has just named it. */
@@ -85,8 +84,9 @@ export function tellOfPlace(first: FirstPlace, hasReadStore = false) {
 }
 
 /** The menu has lain below other pages since, and its customer may have gone elsewhere with the phone. */
-export async function tellOfPlaceAfter(seenAt: number) {
-  if (Date.now() < seenAt + MOMENT) return
+export async function tellOfPlaceAfter(leftAt: number) {
+  if (Date.now() < leftAt + MOMENT) return
+  const seenAt = DataControl.getValue('hasOrdered') ? undefined : leftAt
   const seenFrom = DataControl.getValue('_lbsInitLatLon')
   // A visit that has done without a position does not ask for the permission now.
   const here = seenFrom && (await addressLocation.getCurrentLatLon())
