@@ -42,9 +42,9 @@ export default function RefundRequestPage() {
   const forDishes = refundAmountOf(lines, selection)
   const amount = isAll ? (wholeAmount ?? forDishes) : forDishes
   // The sums alone do not tell: the shares of a discount are rounded, so the dishes come to a little less.
-  const hasMoreThanDishes = [...(fees ?? []), ...lines.filter(({ lineKind }) => lineKind === 'card')].some(
-    ({ realPrice }) => realPrice > 0,
-  )
+  const hasFees = fees?.some(({ realPrice }) => realPrice > 0)
+  const hasCard = lines.some(({ lineKind, realPrice }) => lineKind === 'card' && realPrice > 0)
+  const moreThanDishes = hasFees ? '含包装、配送等费用' : hasCard && '含随单购卡费用'
 
   const { submit, isSent } = useSubmit(async () => {
     if (refundProducts.length === 0) return void oru.showToast('请选择要退款的餐品')
@@ -66,7 +66,7 @@ export default function RefundRequestPage() {
         <Text style={styles.text}>
           预计退款 <Text style={styles.amount}>¥{separateLightPrice(amount)}</Text>
         </Text>
-        {isAll && hasMoreThanDishes && <Text style={styles.fees}>含包装、配送等费用</Text>}
+        {isAll && moreThanDishes && <Text style={styles.fees}>{moreThanDishes}</Text>}
       </View>
     </RefundFooter>
   )
