@@ -1,7 +1,7 @@
 import { PAGE_TYPE } from '@/qv/ordering/core/constants'
 import { backToMenu, settleAgain, toAddressLayer } from '@/qv/ordering/ordering/choosers'
 import { refreshOrderForCurrentPage } from '@/qv/ordering/services/refreshOrder'
-import { handleInvalid, openInvalidModal } from '@/qv/ordering/state/cart/invalidItems'
+import { handleInvalid, isInvalidFor, openInvalidModal } from '@/qv/ordering/state/cart/invalidItems'
 import { applyAppendCart } from '@/qv/ordering/state/cart/laterSteps'
 import { whereItGoes } from '@/qv/ordering/state/cart/placeKey'
 import { cartState } from '@/qv/ordering/state/cart/slice'
@@ -24,9 +24,11 @@ const showChanges: Answer = (message, { data }) => {
   else tellNewTotal(message)
 }
 
-/** Several offers may have gone with the one that the message names. */
-const priceAgain: Answer = (message) => {
-  tellNewTotal(message)
+/** Several offers may have gone at once: coupons say why, and the total speaks for the rest. */
+const priceAgain: Answer = (message, { data }) => {
+  const { invalidItems = [] } = (data ?? {}) as CartReply
+  const reasons = invalidItems.filter(isInvalidFor('VIP_COUPON_CODE')).map(({ desc }) => desc)
+  tellNewTotal(reasons.join('\n') || message)
   void refreshOrderForCurrentPage(PAGE_TYPE.SETTLEMENT)
 }
 

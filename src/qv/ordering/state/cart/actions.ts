@@ -322,8 +322,12 @@ export async function doSubmitOrder(order: SubmitParams, keepBookingTime = false
     DataControl.setValues('appendOrderParams', null)
     const { appendInfo, cartInfo } = cartState()
     if (!appendInfo.isAppending) forgetRememberedLines(cartInfo)
-  } else if (data && 'cart' in data)
-    store.dispatch(formatCartData({ ...(data as CartReply), unDealInvalid: true }))
+  } else if (data && 'cart' in data) {
+    const { invalidItems, ...rest } = data as CartReply
+    // The dialog that follows names the coupons; a toast would lie over it.
+    const toTell = code === REFUSAL.SUBMIT_COUPON_REFUSED ? undefined : invalidItems
+    store.dispatch(formatCartData({ ...rest, invalidItems: toTell, unDealInvalid: true }))
+  }
 
   if (isLostSubmit(code) && !toastNetworkFailure(code)) tellFailure(reply)
   if (code === REFUSAL.SUBMIT_TIME_UNAVAILABLE) toastTimeUnavailable()
