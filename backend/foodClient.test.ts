@@ -102,8 +102,8 @@ test("the card's price is shown for the copy that has it: the first in the cart,
   const popup = () => {
     const params = componentsData().combo!
     const state = formatData(params, params.detailInfo!)
-    const chosen = linesOfChoices(params.detailInfo!, { linkId: thin })
-    return { price: getterDisplayedPrices(state).main?.amount, confirm: () => confirmPopup(chosen, 1) }
+    const confirm = (linkId = thin) => confirmPopup(linesOfChoices(params.detailInfo!, { linkId }), 1)
+    return { price: getterDisplayedPrices(state).main?.amount, confirm }
   }
   const open = async (opening: Promise<void>) => {
     await opening
@@ -125,6 +125,13 @@ test("the card's price is shown for the copy that has it: the first in the cart,
   // They differ in nothing else, so the card's minus need not ask which one is meant.
   await productActions('MENU').onMinus(foodOf(steak))
   await cartHolds(['黑椒牛柳比萨', 1, 6900])
+
+  const third = await open(add(steak))
+  third.confirm()
+  await cartHolds(['黑椒牛柳比萨', 1, 6900], ['黑椒牛柳比萨', 1, 8800])
+  const edited = await open(editCartLine(lines()[0], { combo_view_ref }))
+  edited.confirm('10406-crust3-size1')
+  await cartHolds(['黑椒牛柳比萨', 1, 6900 + 1200], ['黑椒牛柳比萨', 1, 8800])
 })
 
 test('the menu says what is charged when the card is left out of the order', async () => {

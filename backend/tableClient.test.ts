@@ -152,7 +152,7 @@ test('whoever changes a dish hears of it when the old one stays', async () => {
   const [oldDish] = tableOrder()!.items
   backend.trouble.ask('updateShoppingCart', { error: { code: '202002' }, after: 1, times: 1 })
   await replaceCartDish({ oldDish, newDish: { linkId: cola } })
-  expect(lines()).toEqual(['香辣鸡翅 1', '可乐 1'])
+  expect(lines()).toEqual(['可乐 1', '香辣鸡翅 1'])
   expect(tableGlobal().confirms[0]?.mes).toMatch('未能移除')
 })
 

@@ -244,6 +244,17 @@ function withoutSpareSpice(before: Cart, after: Cart): Cart {
   }
 }
 
+/** What is made anew stands where it stood before: the first of several copies before the others. */
+function inPlace(before: CartLine[], after: CartLine[], names: string[]): CartLine[] {
+  const place = before.findIndex((line) => names.some((name) => isNamed(line, name)))
+  if (place < 0) return after
+  const following = before.slice(names.includes(before[place].id) ? place : place + 1)
+  const isIn = (lines: CartLine[]) => (line: CartLine) => lines.some(({ id }) => id === line.id)
+  const kept = after.filter(isIn(before))
+  const next = kept.findIndex(isIn(following))
+  return next < 0 ? after : kept.toSpliced(next, 0, ...after.filter((line) => !kept.includes(line)))
+}
+
 /** The cart with the changes made. It is a copy, so a refusal leaves the customer's cart as it was. */
 export function changedCart(chain: Chain, cart: Cart, items: NotedChange[], member?: Member): Cart {
   const names = items.flatMap((item) => item?.replaces ?? [])
@@ -258,7 +269,7 @@ export function changedCart(chain: Chain, cart: Cart, items: NotedChange[], memb
   }
   if (piecesIn(next.lines) > largestCart)
     throw new Refusal(REFUSAL.CART_TOO_LARGE, `每单最多${largestCart}份餐品`)
-  return withoutSpareSpice(cart, next)
+  return withoutSpareSpice(cart, { ...next, lines: inPlace(cart.lines, next.lines, names) })
 }
 
 /** A line that was wanted before: in this cart, another one, or an order. */
