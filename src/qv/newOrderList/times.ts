@@ -1,4 +1,4 @@
-import { addDays, addMonths, clockOf, midnightOf, timeOf } from '@/common/base-core/utilities/clock'
+import { addDays, addMonths, clockOf, midnightOf, timeOf, trueTime } from '@/common/base-core/utilities/clock'
 import { formatDate, isSameDay, isTodayTime } from '@/qv/ordering-shared/dates'
 import type { Time } from './wire'
 
@@ -14,7 +14,7 @@ export function formatTime(time: Time | undefined, pattern: string, { keepZeros 
 
 /** Today goes without saying, and so does a day that is over. */
 function comingDay(time: number): string {
-  const tomorrow = addDays(midnightOf(Date.now()), 1)
+  const tomorrow = addDays(midnightOf(trueTime()), 1)
   if (time < tomorrow) return ''
   return isSameDay(time, tomorrow) ? '明天' : formatTime(time, 'M月D号')
 }

@@ -1,4 +1,4 @@
-import { dayOf, type Time } from '@/common/base-core/utilities/clock'
+import { dayOf, type Time, trueTime } from '@/common/base-core/utilities/clock'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 
 /** The time in a pattern of "YYYY", "MM", "DD", "HH", "mm" and "ss"; a single "M" or "D" has no zero before it. */
@@ -11,4 +11,4 @@ export function formatDate(time: Time, pattern: string): string {
 
 export const isSameDay = (one: Time, other: Time): boolean => dayOf(one) === dayOf(other)
 
-export const isTodayTime = (time: Time): boolean => isSameDay(time, Date.now())
+export const isTodayTime = (time: Time): boolean => isSameDay(time, trueTime())

@@ -48,6 +48,17 @@ export function clockOf(time: Time): string {
 /** From 0 for Sunday to 6. */
 export const weekdayOf = (time: Time) => wallClock(time).getUTCDay()
 
+/** How far the phone's clock is behind the server's. */
+let lag = 0
+
+/** For whoever hears from a server that the phone's clock is wrong. */
+export const correctClock = (serverTime: number) => {
+  lag = serverTime - Date.now()
+}
+
+/** The time as the server knows it, also on a phone whose clock is wrong. */
+export const trueTime = () => Date.now() + lag
+
 /** Since midnight; not a number for a text that is no time. */
 export function minutesOf(clock: string): number {
   const [hours, minutes] = clock.split(':').map(Number)

@@ -1,3 +1,4 @@
+import { correctClock, trueTime } from '@/common/base-core/utilities/clock'
 import { minute } from '@/common/base-core/utilities/durations'
 import { md5 } from '@/common/network/crypto'
 import { getDeviceInfoCached } from '@/common/network/deviceInfo'
@@ -10,16 +11,13 @@ function signedContent({ method, params, url }: RequestOptions): string[] {
   return method === 'POST' ? ['', JSON.stringify(params) ?? ''] : [url.split('?')[1] ?? '']
 }
 
-/** How far the phone's clock is behind the server's, which refuses what was signed at another time. */
-let lag = 0
-
 /** Not every host shows the header to a web page. */
 function timeTold({ data, header }: ReplyContext['rawResponse']): number {
   const { timestamp, syncTime } = putRight(unpacked(data) as { timestamp?: number; syncTime?: number }) ?? {}
   return timestamp ?? syncTime ?? Date.parse(header?.date)
 }
 
-/** Signs the request for the app that sends it. */
+/** Signs the request for the app that sends it. The server refuses what was signed at another time than its own. */
 export const encryptHeader: Middleware = {
   name: 'encryptHeader',
   fn: () => ({
@@ -28,7 +26,7 @@ export const encryptHeader: Middleware = {
       const [content, given] = [signedContent(opt), opt.headers]
       let signedAt = 0
       const sign = () => {
-        signedAt = opt.customZrcts || Date.now() + lag
+        signedAt = opt.customZrcts || trueTime()
         const timestamp = String(signedAt)
         const text = [client_key, client_sec, timestamp, opt.path, ...content].join('\t')
         opt.headers = { zrcts: timestamp, zrck: client_key, zrsv: md5(text), ...given }
@@ -37,7 +35,7 @@ export const encryptHeader: Middleware = {
       opt.signAnew = (refusal) => {
         const time = timeTold(refusal)
         if (opt.customZrcts || !(Math.abs(time - signedAt) > minute)) return false
-        lag = time - Date.now()
+        correctClock(time)
         sign()
         return true
       }

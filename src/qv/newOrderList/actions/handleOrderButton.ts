@@ -1,6 +1,6 @@
 import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
-import { midnightOf } from '@/common/base-core/utilities/clock'
+import { midnightOf, trueTime } from '@/common/base-core/utilities/clock'
 import { openWithNavigate } from '@/common/cashier/open'
 import { staysWithUs } from '@/common/network/ownLinks'
 import { tracker } from '@/common/tracking/tracker'
@@ -26,7 +26,7 @@ const orderTypes: Record<number, string | undefined> = { 1: 'delivery', 2: 'take
 /** What every link from a card says of its order. */
 function linkValues(order: Order) {
   const promised = 'promiseTime' in order ? order.promiseTime : undefined
-  return { orderId: order.orderId, hisOrder: promised && promised < midnightOf(Date.now()) ? 1 : 0 }
+  return { orderId: order.orderId, hisOrder: promised && promised < midnightOf(trueTime()) ? 1 : 0 }
 }
 
 const withValues = (text: string, values: Record<string, unknown>) =>
@@ -101,7 +101,7 @@ const isForPrivateMenu = (url = '') => /\bentrance=buyAgain\b/.test(url)
 async function append(order: OrderListItem) {
   const { orderId, orderType } = order
   tracker.adClickedWithObject({ id: orderId, positionId: 'myorder_addition', ext: { orderId } })
-  if (Date.now() <= appendDeadline(order, orderListState().appendTimeLimit)) {
+  if (trueTime() <= appendDeadline(order, orderListState().appendTimeLimit)) {
     const detail = await currentDetail(order)
     if (!detail) return
     if (isAmong(appendStatu, { orderType, status: detail.status })) return gotoAppendOrder(order, detail)

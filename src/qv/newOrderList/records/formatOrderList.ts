@@ -1,3 +1,4 @@
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { minute } from '@/common/base-core/utilities/durations'
 import {
   APPENDED,
@@ -51,7 +52,7 @@ function canAppend(entry: OrderEntry, { appendStoreCodes, appendStoreSwitch, app
   const atThisStore =
     appendStoreSwitch === '0' ||
     (appendStoreSwitch === '1' && appendStoreCodes.includes(entry.storeCode ?? ''))
-  return atThisStore && isAmong(appendStatu, entry) && Date.now() < appendDeadline(entry, appendTimeLimit)
+  return atThisStore && isAmong(appendStatu, entry) && trueTime() < appendDeadline(entry, appendTimeLimit)
 }
 
 function pickUpNumber(entry: OrderEntry, { phone, systemNumberStypes }: PageContext): string {

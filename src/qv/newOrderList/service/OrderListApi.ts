@@ -1,7 +1,7 @@
 import { isLoginOver } from '@/common/auth/loginOver'
 import { loginOverAlert } from '@/common/auth/loginOverAlert'
 import { requestRegistry } from '@/common/auth/requestRegistry'
-import { addDays, dayOf } from '@/common/base-core/utilities/clock'
+import { addDays, dayOf, trueTime } from '@/common/base-core/utilities/clock'
 import { BrandClient, type BrandReply } from '@/common/network/BrandClient'
 import type { RequestOptions } from '@/common/network/types'
 import { PAGE_SIZE } from '@/qv/newOrderList/constants'
@@ -86,8 +86,8 @@ class OrderListApi extends BrandClient {
   async getScanOrder(): Promise<ScanPage | undefined> {
     const params = {
       token: await memberToken(),
-      startTime: `${dayOf(addDays(Date.now(), -90))} 00`,
-      endTime: `${dayOf(Date.now())} 23`,
+      startTime: `${dayOf(addDays(trueTime(), -90))} 00`,
+      endTime: `${dayOf(trueTime())} 23`,
       posOrderTypes: [0, 2],
     }
     return requestRegistry

@@ -1,5 +1,13 @@
 import { asClock } from '@/common/base-core/number'
-import { addDays, clockOf, dayOf, daysBetween, minutesOf, timeOf } from '@/common/base-core/utilities/clock'
+import {
+  addDays,
+  clockOf,
+  dayOf,
+  daysBetween,
+  minutesOf,
+  timeOf,
+  trueTime,
+} from '@/common/base-core/utilities/clock'
 import { buildDeliveryTimeRange } from '@/qv/ordering/core/deliveryRange'
 import type { BookingRanges, TimesByDay } from './wire'
 
@@ -55,7 +63,7 @@ export function applyTimeSwitch(
   { disableBooking, showBookingNow }: { disableBooking?: boolean; showBookingNow?: boolean },
 ): { combinedDatetimes: TimesByDay } {
   const table = disableBooking ? {} : combinedDatetimes
-  const today = dayOf(Date.now())
+  const today = dayOf(trueTime())
   return { combinedDatetimes: showBookingNow && !table[today]?.length ? { [today]: [], ...table } : table }
 }
 

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useNewDay } from '@/common/base-core/hooks/useWhenDue'
 import { rpx } from '@/common/base-core/metrics'
-import { dayOf } from '@/common/base-core/utilities/clock'
+import { dayOf, trueTime } from '@/common/base-core/utilities/clock'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { BottomButton } from '@/qv/stores/components/BottomButton'
 import { PopupHeader } from '@/qv/stores/components/PopupHeader'
@@ -22,7 +22,7 @@ export function TimeSheet({ title, notice, onConfirm, onClose, ...picker }: Time
   const { selectedDayTime } = picker
   // Yesterday's times go at midnight, and 明天 becomes 今天.
   const [newDay, setNewDay] = useState('')
-  useNewDay(() => setNewDay(dayOf(Date.now())))
+  useNewDay(() => setNewDay(dayOf(trueTime())))
   const dateTimes = Object.fromEntries(Object.entries(picker.dateTimes).filter(([day]) => day >= newDay))
 
   const [opened, setOpened] = useState(selectedDayTime)

@@ -1,7 +1,9 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { correctClock } from '@/common/base-core/utilities/clock'
+import { day } from '@/common/base-core/utilities/durations'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 import { bookingDaytimesConverter } from './bookingDaytimesConverter'
-import { dayLabel, validateSelectValue } from './dayTime'
+import { dayLabel, dayOfChoice, NOW, validateSelectValue } from './dayTime'
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2024, 4, 1, 10) }))
 afterEach(() => void vi.useRealTimers())
@@ -46,4 +48,11 @@ test.each([
 test('days are named as people do', () => {
   const days = ['2024-05-01', '2024-05-02', '2024-05-03']
   expect(days.map((day) => dayLabel(day))).toEqual(['今天(周三)', '明天(周四)', '5月3日(周五)'])
+})
+
+test('on a phone whose clock is a day ahead, today is the day of the server', () => {
+  correctClock(Date.now() - day)
+  onTestFinished(() => correctClock(Date.now()))
+  expect(dayLabel('2024-04-30')).toBe('今天(周二)')
+  expect(dayOfChoice(NOW)).toBe('2024-04-30')
 })

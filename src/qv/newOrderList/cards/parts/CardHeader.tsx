@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { TAB } from '@/qv/newOrderList/constants'
 import type { OrderListItem } from '@/qv/newOrderList/records/items'
@@ -20,7 +21,7 @@ export function StatusLine({ style, children }: { style?: StyleProp<TextStyle>; 
 export function OrderStatus(order: Partial<OrderListItem>) {
   const { isBooking, isActive, statusName, orderType, promiseTime, promiseTimeFrom, promiseTimeTo } = order
   // Of a time that is over nobody expects anything.
-  const isAhead = toMilliseconds(promiseTimeTo || promiseTime) > Date.now()
+  const isAhead = toMilliseconds(promiseTimeTo || promiseTime) > trueTime()
   const expected = isBooking && isAhead && getBookingDate(promiseTime, promiseTimeFrom, promiseTimeTo)
   if (!expected)
     return statusName ? <StatusLine style={isActive && styles.active}>{statusName}</StatusLine> : null
