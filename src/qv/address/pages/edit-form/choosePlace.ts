@@ -10,14 +10,16 @@ import { storesLocationService } from '@/qv/stores/core/storesLocationService'
 import type { AddressForm } from './addressForm'
 
 /**
- * On the map where the phone has a position, else by typing. A phone may take seconds to find its position, and
- * nothing opens for a customer who has left the form meanwhile.
+ * On the map where the phone has a position, else by typing. To find it and its city may take seconds, and nothing
+ * opens for a customer who has left the form meanwhile.
  */
 export async function choosePlace(hasLeft: () => boolean): Promise<Place | undefined> {
-  const gpsPosition = await addressLocation.getCurrentLatLon().finally(showLoadingIfLate({ title: '定位中' }))
+  const hideLoading = showLoadingIfLate({ title: '定位中' })
+  const gpsPosition = await addressLocation.getCurrentLatLon()
   const city = await addressLocation
     .getCityInfoWithLocation({ gpsPosition, getCityInfo: actions.getCityInfo })
     .catch(() => undefined)
+  hideLoading()
   if (hasLeft()) return
   if (!gpsPosition) return searchService.selectSearchResult({ source: 'edit' })
   if (city?.gbCityCode) actions.selectCityCode(city)
