@@ -18,8 +18,6 @@ import { askStoreType, ofStoreType, SLOT_IS_FULL, splitStores, whyNoStore, ZAP }
 export interface AddressPickerProps extends PopupControls<AddressPick> {
   sceneType?: string
   selectedAddressId: string
-  /** The code of the store that the customer has picked for that address. */
-  preferStore?: string
   customerAddress?: Partial<DeliveryAddress> | null
   bookingTime?: number
   selfStoreAB?: string
@@ -69,7 +67,6 @@ const isFull = (
 /** Answers with the address's store; where there is none, the customer has been told why. */
 async function handleSelectAddress(
   address: DeliveryAddress,
-  { selectedAddressId, preferStore }: AddressPickerProps,
   isWanted = () => true,
 ): Promise<NearestStore | undefined> {
   const {
@@ -80,16 +77,10 @@ async function handleSelectAddress(
     supplementalAddress,
     addrType,
   } = address
-  const place = { mylat, mylng, mainAddress, supplementalAddress, addressId, addrType }
-  const find = (addressAndStoreEarly?: { storeCode: string }) =>
-    actions
-      .nearStore({ ...place, addressAndStoreEarly })
-      .then((data) => data ?? {})
-      .catch(() => undefined)
-  // The store stays when only the receiver has changed, unless it has closed meanwhile.
-  const preferred = preferStore && addressId === selectedAddressId ? { storeCode: preferStore } : undefined
-  let nearestStore = await find(preferred)
-  if (preferred && nearestStore && !nearestStore.bookingExt?.boolImmediate) nearestStore = await find()
+  const nearestStore = await actions
+    .nearStore({ mylat, mylng, mainAddress, supplementalAddress, addressId, addrType })
+    .then((data) => data ?? {})
+    .catch(() => undefined)
   if (!nearestStore || !isWanted()) return
   if (!nearestStore.storeCode) return void toastInMiddle(whyNoStore(nearestStore))
   actions.selectAddress({ address, nearestStore })
@@ -142,7 +133,7 @@ export async function handleConfirm(
 
 export async function chooseAddress(address: DeliveryAddress, props: AddressPickerProps) {
   const isWanted = () => isStillOpen(props.name)
-  const store = await handleSelectAddress(address, props, isWanted)
+  const store = await handleSelectAddress(address, isWanted)
   if (!store) return
   if (isOutOfService(store) && !store.zapStore) toastInMiddle(store.reminders?.storeStatus || '餐厅休息中')
   else await handleConfirm(address, store, props, isWanted)
@@ -159,7 +150,7 @@ export async function handleNavigateToEdit(params: object, props: AddressPickerP
   const address = book.find(({ id }) => id === saved.address?.id) ?? saved.address
   if (!address?.id) return comeBack()
   const sortAddressId = saved.isExist ? address.id : undefined
-  const store = await handleSelectAddress(address, props)
+  const store = await handleSelectAddress(address)
   if (!store) return comeBack({ sortAddressId })
   if (isOutOfService(store)) return comeBack({ address, sortAddressId, hindrance: 'closed' })
   const full = isOutsideHours(store, props.bookingTime) || (await isFull(address, store, props))

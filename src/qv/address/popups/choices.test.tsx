@@ -8,7 +8,7 @@ import {
 } from '@/qv/address/services/popupOpeners'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { bindRef, getPopLayer, type PopKind, unbindRef } from '@/qv/ordering-shared/popups/popLayers'
-import { type AddressPickerProps, chooseAddress, handleConfirm } from './addressChoice'
+import { type AddressPickerProps, handleConfirm } from './addressChoice'
 import { type AddressTimeProps, settleTime } from './settleTime'
 
 const noon = new Date(2026, 5, 11, 12).getTime()
@@ -118,17 +118,6 @@ test('who has no address yet and leaves its store open is back at the list', asy
   const { onClose } = await confirm({ ...ordinary, zapStore: zap }, { name: 'addresses' })
   await vi.waitFor(() => expect(open).toHaveBeenCalled())
   expect(onClose).not.toHaveBeenCalled()
-})
-
-test.each([
-  ['stays with the address', '1', true, ['B']],
-  ['gives way when it has closed', '1', false, ['B', undefined]],
-  ['is not meant for another address', '2', true, [undefined]],
-])('a store that was picked %s', async (_case, selectedAddressId, boolImmediate, asked) => {
-  lookUp.mockResolvedValue({ code: 0, data: { ...ordinary, bookingExt: { ...bookingExt, boolImmediate } } })
-  const props = { ...controls(), selectedAddressId, preferStore: 'B' }
-  await chooseAddress(address, props as unknown as AddressPickerProps)
-  expect(lookUp.mock.calls.map(([query]) => query.addressAndStoreEarly?.storeCode)).toEqual(asked)
 })
 
 test('the times on offer are those of the store that the customer has chosen', async () => {

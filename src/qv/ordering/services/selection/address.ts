@@ -24,13 +24,11 @@ export async function changeAddress(
   customerAddress?: Partial<DeliveryAddress>,
 ) {
   if (DataControl.isOrderSecretary()) return
-  const { currentAddress, preferStore } = storeData()
   const choice = await choose<AddressChoice>(
     pageType,
     { kind: 'address', next: 'address_time' },
     {
-      address: { id: currentAddress.id ?? '' },
-      preferStore,
+      address: { id: storeData().currentAddress.id ?? '' },
       customerAddress,
       bookingTime: bookedTime(),
       selfStoreAB: initialData().selfStoreAB,

@@ -9,6 +9,7 @@ import { handleInvalid } from '@/qv/ordering/state/cart/invalidItems'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { doSavePreferStore, storeData } from '@/qv/ordering/state/store/slice'
 import type { CartReply } from '@/qv/ordering/wire/cart'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 
 export interface AddressChoice extends DeliveryChoice {
   hasTowTypeStore?: boolean
@@ -54,6 +55,7 @@ export async function applyAddress(
     if (pageType === PAGE_TYPE.SETTLEMENT) void DataControl.navigateBackToPage(ORDERING_PAGES.MENU)
     return {}
   }
+  const { preferStore, currentAddress } = storeData()
   const result = await createDeliveryCart({
     ...choice,
     isChangeAddress: true,
@@ -62,8 +64,11 @@ export async function applyAddress(
   })
   if (!result.cart) return result
   const storeCode = getDeliveryStoreCode(choice.nearestStore)
-  const isPreferred = fromSelfStore || storeCode === storeData().preferStore
-  store.dispatch(doSavePreferStore(isPreferred ? storeCode : ''))
+  const isPicked = fromSelfStore || storeCode === preferStore
+  store.dispatch(doSavePreferStore(isPicked ? storeCode : ''))
+  // Who has only corrected the receiver does not expect another store than the one that they had picked.
+  if (preferStore && !isPicked && choice.address.id === currentAddress.id)
+    toastInMiddle(`已换到${result.cart.store.storename}为您配送`)
   leaveEmptySettlement(pageType, result)
   return result
 }
