@@ -27,7 +27,7 @@ import { promotionOf } from './cartLine'
 import { changeCart, confirmCart } from './changeCart'
 import { asInitial, formatCartData } from './formatCartData'
 import { isInvalidFor, openInvalidModal } from './invalidItems'
-import { refreshOffers, reselectBookingTime, toastTimeUnavailable } from './laterSteps'
+import { applyAppendCart, refreshOffers, reselectBookingTime, toastTimeUnavailable } from './laterSteps'
 import { placeKey } from './placeKey'
 import { orderOf, placeOfCart, visit } from './recoverCart'
 import { forgetRememberedLines, readRememberedCart, shopCartItemsOf } from './rememberedCart'
@@ -78,7 +78,11 @@ async function isMoveKept(made: CartReply, before: CartInfo | null, isChangeAddr
   const isReturning = await openInvalidModal(invalidItems, title, true, `换回原${changed}`)
   if (!isReturning || visit() !== own) return visit() === own
   const former = { ...placeOfCart(before), order: orderOf(before) }
-  const { code } = await changeCart(orderingApi.reCreateCart, former, { moves: true, tell: () => true })
+  const reply = await changeCart(orderingApi.reCreateCart, former, { moves: true, tell: () => true })
+  const { code } = reply
+  const back = dataOf(reply)?.cart
+  // The address had been edited in the book before another one was chosen.
+  if (back && placeKey(back) !== placeKey(before)) await applyAppendCart(back)
   // A coupon that the move had cost is in use again.
   if (code === 0) void refreshOffers({}, { loading: false })
   if (code === 0 || visit() !== own) return false
