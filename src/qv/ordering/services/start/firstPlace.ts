@@ -10,6 +10,7 @@
  * when, if it is booked) is told to who has not seen it for an hour, and sooner to who has gone elsewhere since. Who has ordered
  * expects the next cart to go there, too, only for a moment, and not at all if that was for later.
  */
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { hour, minute } from '@/common/base-core/utilities/durations'
 import { type LatLng, metresBetween, toLatLng } from '@/platform/geo'
 import { addressLocation } from '@/qv/address/core/addressLocation'
@@ -121,5 +122,5 @@ function whenNow(first: FirstPlace, { address, time }: Placed): string | undefin
   if (first.seen?.bookingDate && !time.bookingDate)
     return `未沿用原预约时间，改为${address ? '尽快送达' : '现在取餐'}`
   if (first.seen && time.bookingDate && !isKnown(first))
-    return `预约时间仍为${bookedTimeText(time.bookingDate, Date.now())}`
+    return `预约时间仍为${bookedTimeText(time.bookingDate, trueTime())}`
 }
