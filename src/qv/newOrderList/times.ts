@@ -34,4 +34,4 @@ export function getBookingDate(day?: Time, from?: Time, to?: Time): string {
 }
 
 export const isWithinThreeMonths = (time: Time | undefined): boolean =>
-  toMilliseconds(time) > addMonths(Date.now(), -3)
+  toMilliseconds(time) > addMonths(trueTime(), -3)

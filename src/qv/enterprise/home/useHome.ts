@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { useEvent } from '@/platform/events'
 import { useDidHide, useDidShow, usePage } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
@@ -166,7 +167,7 @@ export function useHome() {
     const { currentStore } = communityCurrentStore
     const isAddition = intent.current?.entrance === 'append'
     const bookingTime = selectEnterprise?.bookingTime
-    const hasPassed = Boolean(bookingTime) && bookingTime! < Date.now()
+    const hasPassed = Boolean(bookingTime) && bookingTime! < trueTime()
     if (currentStore?.store && (hasPassed || !isRecent(currentStore)) && !isAddition)
       await bindActions.refreshCommunityStore()
     if (selectedAddress && !currentStore?.store && !isAddition)

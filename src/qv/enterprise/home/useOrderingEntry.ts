@@ -1,6 +1,7 @@
 import type { RefObject } from 'react'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { useLatest } from '@/platform/useLatest'
@@ -32,7 +33,7 @@ export function goToMenu(params: object = {}) {
 async function refreshStore(): Promise<boolean> {
   const { isCommunity, selectEnterprise } = getEnterpriseState()
   const { currentNearestStore: known, bookingTime } = selectEnterprise ?? {}
-  const hasPassed = Boolean(bookingTime) && bookingTime! < Date.now()
+  const hasPassed = Boolean(bookingTime) && bookingTime! < trueTime()
   if (!known?.storeCode || (!hasPassed && isRecent(known))) return true
   if (isCommunity) return bindActions.refreshCommunityStore()
   await bindActions.setEnterpriseNearestStore()

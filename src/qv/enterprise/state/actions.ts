@@ -1,5 +1,5 @@
 import { bind, store, type Thunk } from '@/common/base-core/store/store'
-import { timeOf } from '@/common/base-core/utilities/clock'
+import { timeOf, trueTime } from '@/common/base-core/utilities/clock'
 import { minute } from '@/common/base-core/utilities/durations'
 import { sureOf } from '@/common/network/sureOf'
 import { eventCenter } from '@/platform/events'
@@ -444,7 +444,7 @@ const termsOf = (found: NearestStore): NearestStore => ({ ...found.store, ...fou
 
 /** What the restaurant's clock said when it answered; the phone's may be wrong. */
 export const clockAt = (found: NearestStore = {}): number =>
-  timeOf(termsOf(found).bookingExt?.timeCur ?? Date.now())
+  timeOf(termsOf(found).bookingExt?.timeCur ?? trueTime())
 
 /** Whether the store delivers at that time, 0 being as soon as possible. */
 export function takesTime(found: NearestStore, time: number): boolean {
@@ -458,7 +458,7 @@ export function takesTime(found: NearestStore, time: number): boolean {
 
 /** What a restaurant takes changes with the hour. */
 export const isRecent = (found: NearestStore = {}): boolean =>
-  Math.abs(Date.now() - timeOf(termsOf(found).bookingExt?.timeCur ?? 0)) < 10 * minute
+  Math.abs(trueTime() - timeOf(termsOf(found).bookingExt?.timeCur ?? 0)) < 10 * minute
 
 /** Everything that the channel can do, ready to call. */
 export const bindActions = bind(

@@ -30,7 +30,7 @@ function slotsOf(range: string, interval: number): string[] {
 }
 
 export function convertDaytimes({ bookingArr = [], timeCur, bookingInterval }: BookingTerms) {
-  const today = (timeCur && timeOf(timeCur)) || Date.now()
+  const today = (timeCur && timeOf(timeCur)) || trueTime()
   const interval = Number(bookingInterval) > 0 ? Number(bookingInterval) : usualInterval
   return bookingArr.map((ranges, index) => {
     const day = dayOf(addDays(today, index))
@@ -69,7 +69,7 @@ export function applyTimeSwitch(
 
 export function checkIsAvailableInBookingArr(terms: BookingTerms | undefined, time?: number): boolean {
   if (!time) return false
-  const today = terms?.timeCur ? timeOf(terms.timeCur) : Date.now()
+  const today = terms?.timeCur ? timeOf(terms.timeCur) : trueTime()
   const minute = minutesOf(clockOf(time))
   const ranges = terms?.bookingArr?.[daysBetween(today, time)] ?? []
   return ranges.map(boundsOf).some(([first, last]) => first <= minute && minute <= last)

@@ -1,4 +1,4 @@
-import { addDays, timeOf, weekdayOf } from '@/common/base-core/utilities/clock'
+import { addDays, timeOf, trueTime, weekdayOf } from '@/common/base-core/utilities/clock'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import type { BookingOffList } from './wire'
 
@@ -30,7 +30,7 @@ export function daypartMarqueeText(
 ) {
   const text = textOf(
     bookingOffList,
-    (timeCur && timeOf(timeCur)) || Date.now(),
+    (timeCur && timeOf(timeCur)) || trueTime(),
     disableBookingDesc || allOff,
   )
   return { marqueeTextOriginal: text, marqueeText: text }

@@ -1,4 +1,4 @@
-import { addDays, dayOf, timeOf } from '@/common/base-core/utilities/clock'
+import { addDays, dayOf, timeOf, trueTime } from '@/common/base-core/utilities/clock'
 import { convertDaytimes } from '@/qv/stores/core/bookingTimes'
 import { storesUtils } from '@/qv/stores/core/storesUtils'
 import type { StoreRecord, TimesByDay } from '@/qv/stores/core/wire'
@@ -48,8 +48,8 @@ class BookingDaytimesConverter {
 
   convertDaytimes_modeE(store: StoreRecord | undefined) {
     const timeCur = store?.bookingExt?.timeCur
-    const base = (timeCur && timeOf(timeCur)) || Date.now()
-    const isInTime = (time: string) => timeOf(`${dayOf(Date.now())} ${time}`) > base + leadTime
+    const base = (timeCur && timeOf(timeCur)) || trueTime()
+    const isInTime = (time: string) => timeOf(`${dayOf(base)} ${time}`) > base + leadTime
     return (store?.listEstoreArr ?? []).map((all, index) => {
       const day = dayOf(addDays(base, index))
       const times = all.filter((time) => index > 0 || isInTime(time)).sort()

@@ -55,4 +55,6 @@ test('on a phone whose clock is a day ahead, today is the day of the server', ()
   onTestFinished(() => correctClock(Date.now()))
   expect(dayLabel('2024-04-30')).toBe('今天(周二)')
   expect(dayOfChoice(NOW)).toBe('2024-04-30')
+  const store = { listEstoreArr: [['09:00', '12:00']], bookingExt: { timeCur: '2024-04-30 10:00' } }
+  expect(daytimes(store).combinedDatetimes).toEqual({ '2024-04-30': ['12:00'] })
 })

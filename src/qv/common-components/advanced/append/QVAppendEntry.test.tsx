@@ -1,5 +1,6 @@
 import { act, cleanup, render } from '@testing-library/react'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { correctClock } from '@/common/base-core/utilities/clock'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import type { AppendState } from './appendTimes'
 import { QVAppendEntry } from './QVAppendEntry'
@@ -48,4 +49,14 @@ test.each([
   act(() => vi.advanceTimersByTime(5000))
   expect(onTickOver).toHaveBeenCalledTimes(calls)
   expect(container.textContent).not.toContain('还剩')
+})
+
+test('a phone whose clock is ahead does not end an addition early', () => {
+  correctClock(now - 8 * 60_000)
+  onTestFinished(() => correctClock(Date.now()))
+  const onTickOver = vi.fn()
+  const { container } = render(<QVAppendEntry appendInfo={appending(-300)} onTickOver={onTickOver} />)
+  act(() => vi.advanceTimersByTime(1000))
+  expect(container.textContent).toContain('还剩02:59')
+  expect(onTickOver).not.toHaveBeenCalled()
 })

@@ -1,4 +1,4 @@
-import { timeOf } from '@/common/base-core/utilities/clock'
+import { timeOf, trueTime } from '@/common/base-core/utilities/clock'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 
 type Instant = number | string
@@ -24,4 +24,4 @@ export const orderDeadline = ({ orderDate }: AppendState, addMinutes?: number) =
   orderDate ? formatTime(minutesAfter(orderDate, addMinutes || 10), 'hh:mm') : ''
 
 /** Whole seconds from now until the time; negative once it has passed. */
-export const getAppendLeftSeconds = (time: Instant) => Math.trunc((timeOf(time) - Date.now()) / 1000)
+export const getAppendLeftSeconds = (time: Instant) => Math.trunc((timeOf(time) - trueTime()) / 1000)

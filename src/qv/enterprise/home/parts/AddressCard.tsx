@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import type { SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
 import { addressInUse } from '@/qv/enterprise/home/companyVisit'
 import { trackEnterprise } from '@/qv/enterprise/home/trackIds'
@@ -66,7 +67,7 @@ export function AddressCard({ isWaiting, mayOrder, onStore, onTime, onOrder }: A
           bookingTime === undefined
             ? '请选择时间'
             : bookingTime
-              ? `${formatBookingDeliveryRange(bookingTime, range) || bookedTimeText(bookingTime, Date.now())} 送达`
+              ? `${formatBookingDeliveryRange(bookingTime, range) || bookedTimeText(bookingTime, trueTime())} 送达`
               : '尽快送达'
         }
         isPlaceholder={bookingTime === undefined}

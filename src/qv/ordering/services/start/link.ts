@@ -1,4 +1,5 @@
 import { env } from '@/common/base-core/env'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { PORTAL_TYPE, PORTAL_TYPE_MAP } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { EntryParams } from '@/qv/ordering/core/flowValues'
@@ -71,7 +72,7 @@ export function readLink(params: EntryParams = {}): Link {
 /** A time in milliseconds; 0, which is "now", for what is none or has passed. */
 export function bookingTimeOf(text?: string): number {
   const time = Math.trunc(Number(text))
-  return Number.isSafeInteger(time) && time > Date.now() ? time : 0
+  return Number.isSafeInteger(time) && time > trueTime() ? time : 0
 }
 
 const placeNames = [

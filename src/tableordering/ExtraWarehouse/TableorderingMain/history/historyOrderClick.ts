@@ -14,7 +14,7 @@ import { showToast, tell } from '@table/utils/dialogs'
 import { COPIED_WITH_NOTICE } from '@table/wire/codes'
 import type { EarlierOrder } from '@table/wire/orderCalls'
 import { store } from '@/common/base-core/store/store'
-import { addDays, midnightOf } from '@/common/base-core/utilities/clock'
+import { addDays, midnightOf, trueTime } from '@/common/base-core/utilities/clock'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { oneAtATime } from '@/platform/oneAtATime'
 
@@ -43,7 +43,7 @@ const entryOf = ({ id = '', orderNo = '', orderTime, payMoney, items }: EarlierO
 /** What the diner ordered at tables within the last 90 days; nothing when there is none, which the diner is told. */
 export async function historyOrders(): Promise<HistoryEntry[]> {
   Tdsdk.onEvent('menu_historicalorders_click')
-  const today = midnightOf(Date.now())
+  const today = midnightOf(trueTime())
   const reply = await queryOrderHistory({
     userCode: diner().userCode ?? '',
     startTime: formatTime(addDays(today, -90), 'yyyy-MM-dd 00'),
