@@ -297,6 +297,17 @@ describe('the start', () => {
     expect(menuState().totalPriceInfo.totalCount).toBe(count)
   })
 
+  test('to append that is too late ends at the own place where the restaurant has closed', async () => {
+    const order = await placeOrder({ addressId: addressAt('公司').id, storeCode: 'SHA003' })
+    backend.model.orders.pay(order, { payType: 'WX', name: '微信支付', amount: order.bill.total })
+    await open({ addressId: addressAt('家').id })
+    await createNewAppendOrder({ orderId: order.id })
+    await change({ linkId: wings, quantity: 2 })
+    order.store.state = 'closed'
+    await store.dispatch(doExitAppendOrder(true))
+    expect([cart().address?.id, cartState().appendInfo.isAppending]).toEqual([addressAt('家').id, false])
+  })
+
   test('brings back the last cart, unless the customer comes for something else', async () => {
     await open()
     await change({ linkId: wings, quantity: 2 })

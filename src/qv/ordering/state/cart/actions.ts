@@ -211,7 +211,7 @@ export const reCreateCartByPre =
   (
     params: CreateCartParams,
     loading = true,
-  ): Thunk<Promise<{ success: boolean; isEmpty: boolean; invalidItems: InvalidItem[] }>> =>
+  ): Thunk<Promise<{ success: boolean; isUnseen: boolean; isEmpty: boolean; invalidItems: InvalidItem[] }>> =>
   async (dispatch) => {
     const shown = ({ invalidItems: _, ...made }: CartReply) => {
       dispatch(leaveAppendMode())
@@ -230,10 +230,11 @@ export const reCreateCartByPre =
       // Lines that the server has not even looked at are worth another try.
       const isUnseen = [gotNoAnswer, isLoginFailure, isRiskCode].some((is) => is(reply.code))
       if (!isUnseen) forgetRememberedLines(cartState().cartInfo)
-      return { success: false, isEmpty: false, invalidItems: [] }
+      return { success: false, isUnseen, isEmpty: false, invalidItems: [] }
     }
     return {
       success: true,
+      isUnseen: false,
       isEmpty: !cartState().foodInfo.foodList.length,
       invalidItems: data.invalidItems ?? [],
     }

@@ -18,6 +18,7 @@ import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { reCreateCartByPre } from './actions'
 import { changeCart } from './changeCart'
 import { asInitial, formatCartData } from './formatCartData'
+import { openInvalidModal } from './invalidItems'
 import { applyAppendCart } from './laterSteps'
 import { newPlace } from './placeKey'
 import { orderOf, placeOfCart } from './recoverCart'
@@ -140,8 +141,12 @@ export const doExitAppendOrder =
     }
     const [there, order] = [placeOfCart(cartInfo), readRememberedCart()]
     const chosen = orderOf(cartInfo)
-    if (isTooLate && order.cartItems.length === 0 && chosen?.cartItems.length)
-      return (await dispatch(reCreateCartByPre({ ...there, order: chosen }))).success
+    if (isTooLate && order.cartItems.length === 0 && chosen?.cartItems.length) {
+      const made = await dispatch(reCreateCartByPre({ ...there, order: chosen }))
+      void openInvalidModal(made.invalidItems)
+      // A restaurant that takes no orders now must not hold the customer in the addition.
+      if (made.success || made.isUnseen) return made.success
+    }
 
     const own = appendInfo.ownPlace ?? rememberedPlace()
     if (own) {
