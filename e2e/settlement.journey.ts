@@ -176,7 +176,8 @@ test('whatever goes wrong with the submit, the customer is told and ends with on
     times: 1,
   })
   await goPayButton(app).tap()
-  await app.getByText('优惠券已被使用').waitFor()
+  // This answer brings no cart, so nobody knows the new total yet.
+  await app.getByText('优惠券已被使用', { exact: true }).waitFor()
   await button(app, '知道了').tap()
 
   const fries = model.menu(model.stores[0]).products.find(({ name }) => name === '黄金薯条')!

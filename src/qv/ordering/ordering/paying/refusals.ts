@@ -18,17 +18,22 @@ const tellNewTotal = (message: string) =>
   tell(`${message}\n当前应付 ¥${primePrice(cartState().cartInfo?.total)}`)
 
 /** The page shows the cart as it is now already; nothing is paid until the customer has seen it. */
-const showChanges: Answer = (message, { data }) => {
-  const { invalidItems } = (data ?? {}) as CartReply
+const showChanges: Answer = (message, reply) => {
+  const { cart, invalidItems } = (reply.data ?? {}) as CartReply
   if (handleInvalid(invalidItems).key) openInvalidModal(invalidItems, undefined, true)
-  else tellNewTotal(message)
+  else if (cart) tellNewTotal(message)
+  else priceAgain(message, reply)
 }
 
-/** Several offers may have gone at once: coupons say why, and the total speaks for the rest. */
+/**
+ * Several offers may have gone at once: coupons say why, and the total speaks for the rest. Where the answer has brought
+ * no cart, the page still has the old total.
+ */
 const priceAgain: Answer = (message, { data }) => {
-  const { invalidItems = [] } = (data ?? {}) as CartReply
+  const { cart, invalidItems = [] } = (data ?? {}) as CartReply
   const reasons = invalidItems.filter(isInvalidFor('VIP_COUPON_CODE')).map(({ desc }) => desc)
-  tellNewTotal(reasons.join('\n') || message)
+  const tellWhy = cart ? tellNewTotal : tell
+  tellWhy(reasons.join('\n') || message)
   void refreshOrderForCurrentPage(PAGE_TYPE.SETTLEMENT)
 }
 
