@@ -66,8 +66,9 @@ export async function applyAddress(
   const storeCode = getDeliveryStoreCode(choice.nearestStore)
   const isPicked = fromSelfStore || storeCode === preferStore
   store.dispatch(doSavePreferStore(isPicked ? storeCode : ''))
-  // Who has only corrected the receiver does not expect another store than the one that they had picked.
-  if (preferStore && !isPicked && choice.address.id === currentAddress.id)
+  // Who has only corrected the receiver does not expect another store than the one that they had picked. The question
+  // about the kind of store has named it.
+  if (preferStore && !isPicked && !choice.hasTowTypeStore && choice.address.id === currentAddress.id)
     toastInMiddle(`已换到${result.cart.store.storename}为您配送`)
   leaveEmptySettlement(pageType, result)
   return result
