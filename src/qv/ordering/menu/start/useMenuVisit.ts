@@ -58,7 +58,11 @@ interface Return {
 /** Catches up with what has happened on other pages. */
 async function onShowHandler({ former, leftAt, beginAnew }: Return) {
   const { cartInfo, orderedCartId } = cartState()
-  if (cartInfo && cartInfo.id === orderedCartId) return initService.restart()
+  if (cartInfo && cartInfo.id === orderedCartId) {
+    // It asks for the offers, and tells where the next order goes.
+    DataControl.setValues('hasOrdered', false)
+    return initService.restart()
+  }
   const customer = initialData().userInfo?.userCode
   const now = (await getUserInfoWithApiLogin())?.userCode
   // A visitor takes the cart along into the login. A member's cart, address and offers are nobody else's.
