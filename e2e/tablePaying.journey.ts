@@ -119,7 +119,7 @@ test('whoever gives up a login that has ended goes on as a guest, and reads whic
   await press(app, '去支付')
   await press(app, '重新登录')
   await closeLogin(phone)
-  await app.getByText('V金抵扣需登录后使用').waitFor()
+  await app.getByText('V金抵扣：需登录后使用').waitFor()
   await expect.poll(() => total(app).innerText()).toContain('32')
   await press(app, '去支付')
   await payByWeChat(phone, app)
