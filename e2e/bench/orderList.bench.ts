@@ -18,7 +18,7 @@ export async function measure({ browser, url, backend: { model } }: BenchTools):
   await page.evaluate((phone) => window.phone.signIn(phone), number)
   await page.getByRole('navigation', { name: '标签栏' }).getByRole('button', { name: '订单' }).click()
   const list = page.frameLocator('iframe[src*="/bundles/QV_Mube_1/"]').getByLabel('订单列表')
-  const cards = list.locator('[aria-label^="订单"]')
+  const cards = list.locator('[id^="order-"]')
   for (let loaded = 20; loaded < count; loaded += 20) {
     await cards.nth(loaded - 1).waitFor({ state: 'attached' })
     await list.evaluate((scroller) => scroller.scrollBy(0, scroller.scrollHeight))
