@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { midnightOf } from '@/common/base-core/utilities/clock'
-import { day } from '@/common/base-core/utilities/durations'
+import { day, minute } from '@/common/base-core/utilities/durations'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { isOnline } from '@/platform/system'
 import { useLatest } from '@/platform/useLatest'
@@ -46,4 +46,20 @@ export function useNewDay(ask: () => unknown) {
     setNewDay(next())
     ask()
   })
+}
+
+/** Runs `ask` when the phone has slept over the open page, and tells it since when. */
+export function useAfterSleep(ask: (since: number) => unknown) {
+  const latest = useLatest(ask)
+  const isSeen = usePageVisible()
+  useEffect(() => {
+    if (!isSeen) return
+    let awake = Date.now()
+    const timer = setInterval(() => {
+      const since = awake
+      awake = Date.now()
+      if (awake > since + minute) latest.current(since)
+    }, second)
+    return () => clearInterval(timer)
+  }, [isSeen])
 }

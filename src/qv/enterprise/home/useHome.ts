@@ -14,6 +14,8 @@ import { COMPANY_HOME } from '@/qv/ordering/core/company'
 import { ENTRY_SCENE_TYPE, EVENT_CENTER_KEYS, STATE_KEYS } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getUserInfoWithApiLogin, signInToOrder } from '@/qv/ordering/core/orderingLogin'
+import { firstPlaceOf } from '@/qv/ordering/services/start/firstPlace'
+import { readRememberedPlace } from '@/qv/ordering/state/cart/rememberedCart'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { addressInUse } from './companyVisit'
@@ -87,7 +89,7 @@ export function useHome() {
     await start()
   }
 
-  /** What is bought again goes where it went, until the customer chooses another address. */
+  /** What is bought again goes where it went, and a cart where it was to go, until another address is chosen. */
   async function takeOrderAddress() {
     const wanted = orderAddress.current
     orderAddress.current = undefined
@@ -127,6 +129,8 @@ export function useHome() {
   }
 
   async function onLoginDoneInit(isNewest: () => boolean) {
+    if (!getEnterpriseState().selectEnterprise && readRememberedPlace().hasDishes)
+      orderAddress.current ??= firstPlaceOf({}, true).place?.addressId
     const { code, selectEnterprise } = await bindActions.doAuthUserForEnterprise()
     if (!isNewest()) return
     if (code === NO_COMPANY) {

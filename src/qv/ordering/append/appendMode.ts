@@ -9,6 +9,7 @@ import { topPageType } from '@/qv/ordering/core/productLayers'
 import { createNewAppendOrder } from '@/qv/ordering/services/appendOrder'
 import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
 import { followAddressBook } from '@/qv/ordering/services/selection/addressInUse'
+import { isAppending } from '@/qv/ordering/services/selection/popups'
 import {
   doExitAppendOrder,
   doQueryCanAppendOrder,
@@ -22,6 +23,11 @@ async function exitAppendMode(isTooLate = false) {
   const hasLeft = await store.dispatch(doExitAppendOrder(isTooLate))
   if (!hasLeft) return false
   DataControl.setValues('appendOrderParams', null)
+  if (isAppending()) {
+    // Nobody there takes another order now. A menu that begins anew finds who does.
+    await (DataControl.isEnterprise() ? nav.navigateBack() : nav.redirectTo('default'))
+    return true
+  }
   void getCouponListAndPrime(false)
   // The address may have been put right for the placed order alone.
   if (DataControl.isDeliveryBrand()) void followAddressBook(PAGE_TYPE.MENU)
@@ -30,8 +36,8 @@ async function exitAppendMode(isTooLate = false) {
 
 export const handleAppendOrder = oneAtATime(async () => {
   const { appendInfo, cartInfo } = cartState()
-  const { orderId = '', isAppending } = appendInfo
-  if (isAppending) {
+  const { orderId = '' } = appendInfo
+  if (isAppending()) {
     const ext = { orderid: orderId, addorderid: cartInfo?.id }
     adClickedWithObject({ id: cartInfo?.id, positionId: 'menu_exitadd', ext })
     if (!(await exitAppendMode())) toastInMiddle('加载失败，请稍后重试')

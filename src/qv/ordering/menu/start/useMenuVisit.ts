@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { useNewDay, useWhenDue } from '@/common/base-core/hooks/useWhenDue'
+import { useAfterSleep, useNewDay, useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
@@ -127,6 +127,9 @@ export function useMenuVisit(): boolean {
     await orderingApi.getServerTime()
     store.dispatch(renewShowInfos())
   })
+
+  // Lunch was chosen in the office, and the phone is home by now.
+  useAfterSleep(tellOfPlaceAfter)
 
   const left = useRef<{ customer?: string; at: number }>(undefined)
   useDidHide(() => {

@@ -114,7 +114,8 @@ function whereNow(first: FirstPlace, cart: Placed): string | undefined {
   const here = DataControl.getValue('_lbsInitLatLon')
   const there = address ? toLatLng(address.latitude, address.longitude) : toLatLng(store.lat, store.lng)
   const isThere = here && there && metresBetween(here, there) <= (address ? NEAR_METRES : FAR_METRES)
-  if (isThere || isKnown(first)) return
+  // Without an address of their own they choose one before they pay.
+  if (isThere || isKnown(first) || (address && !address.id)) return
   return address ? `将送至${addressLines(address)[0]}` : `取餐餐厅仍为${store.storename}`
 }
 

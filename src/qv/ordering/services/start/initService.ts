@@ -63,9 +63,11 @@ async function byAppending(orderId: string) {
 async function byEarlierOrder(orderId: string) {
   const isFound = await followOrder(await buyAgainOnce(orderId))
   if (!isFound || !DataControl.isDeliveryBrand()) return isFound
-  // The address may have been changed since in the book, or then for that order alone.
+  // The address may have been changed since in the book, or then for that order alone. Another receiver is no news.
+  const before = newPlace(cartState().cartInfo!)
   const moved = await followAddressBook(PAGE_TYPE.MENU)
-  if (moved?.cart) toastInMiddle(newPlace(moved.cart))
+  const now = moved?.cart && newPlace(moved.cart)
+  if (now && now !== before) toastInMiddle(now)
   return true
 }
 

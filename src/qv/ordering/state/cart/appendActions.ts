@@ -128,7 +128,8 @@ function rememberedPlace(): CreateCartParams | undefined {
 
 /**
  * Back to a cart of its own, with the lines that the customer had before. Who had none, and has not given the addition
- * up, keeps what was chosen for it, where it was chosen.
+ * up, keeps what was chosen for it, where it was chosen. False without an answer; where no cart can be had, the addition
+ * is still there.
  */
 export const doExitAppendOrder =
   (isTooLate = false): Thunk<Promise<boolean>> =>
@@ -154,8 +155,8 @@ export const doExitAppendOrder =
       // Lines that are still remembered have got no answer, and are no reason to go elsewhere.
       if (success || readRememberedCart().cartItems.length > 0) return success
     }
-    const { success } = await dispatch(reCreateCartByPre({ ...there, order }))
+    const { success, isUnseen } = await dispatch(reCreateCartByPre({ ...there, order }))
     // The menu shows the addition's place already, so that only this tells of the move.
     if (success && own && own.address?.id !== there.address?.id) toastInMiddle(newPlace(cartInfo))
-    return success
+    return !isUnseen
   }

@@ -88,9 +88,12 @@ function startingChoice(packing: Packing): PackingChoice | undefined {
   return wanted ? 1 : undefined
 }
 
+/** What is added to an order travels in the bag that it has. */
+const comesInBag = (packing: Packing) => packing === 'thermalBag' && cartState().appendInfo.isAppending
+
 async function chargeWantedPacking() {
   const due = PACKINGS.filter(
-    (packing) => costs(packing) && getPackingDefault(packing) && !isCharged(packing),
+    (packing) => costs(packing) && getPackingDefault(packing) && !isCharged(packing) && !comesInBag(packing),
   )
   if (!due.length) return
   const request = Object.fromEntries(due.map((packing) => [packing, true]))
