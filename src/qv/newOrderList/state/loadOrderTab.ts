@@ -16,7 +16,9 @@ interface TabRequest extends AppendRule {
   currentTab?: TabRecord
   pageParams: { getThird?: boolean }
   more?: boolean
+  /** Asks for the first page anew. Later ones stay as they are. */
   refresh?: boolean
+  /** Forgets the later pages, too. */
   clearMemory?: boolean
   /** Nobody has asked: a failure is not told, and leaves what is known. */
   isQuiet?: boolean
@@ -68,9 +70,18 @@ async function fetchPage(tab: TabRecord, page: number, request: TabRequest): Pro
   }
 }
 
+type Pages = TabList & { page: number }
+
 /** The pages of the tab that was loaded last. Any other tab, or another customer, begins anew. */
-let memory: (TabList & { name: string; identity: string; page: number }) | undefined
+let memory: (Pages & { name: string; identity: string }) | undefined
 const loads = newestOnly()
+
+/** Whoever comes back from an old order finds it where it was. */
+function withLaterPages(first: Pages, known: Pages): Pages {
+  const last = known.list.findIndex(({ orderId }) => orderId === first.list.at(-1)?.orderId)
+  if (known.page === 1 || last < 0) return first
+  return { ...known, list: [...first.list, ...known.list.slice(last + 1)] }
+}
 
 /** Answers with all of the tab that is loaded by now, or fails with a `TabFailure`. */
 export async function loadOrderTab(request: TabRequest): Promise<TabList> {
@@ -80,9 +91,9 @@ export async function loadOrderTab(request: TabRequest): Promise<TabList> {
   const isNewest = loads.ask()
   const name = keyOf(tab).replaceAll(',', '_')
   const identity = await currentIdentity()
-  const goesOn = !clearMemory && !refresh && memory?.name === name && memory.identity === identity
-  const before = goesOn ? memory : undefined
-  if (isNewest() && !isQuiet) memory = before
+  const known = !clearMemory && memory?.name === name && memory.identity === identity ? memory : undefined
+  const before = refresh ? undefined : known
+  if (isNewest() && !isQuiet) memory = known
   if (!more && before?.list.length) return sleep(500).then(() => before)
 
   const page = (before?.page ?? 0) + 1
@@ -94,13 +105,15 @@ export async function loadOrderTab(request: TabRequest): Promise<TabList> {
       throw { showLogin: true }
     }
     // An order that is placed meanwhile pushes the last one of a page on to the next.
-    const known = new Set(before?.list.map(({ orderId }) => orderId))
-    const list = [...(before?.list ?? []), ...found.filter(({ orderId }) => !known.has(orderId))]
+    const shown = new Set(before?.list.map(({ orderId }) => orderId))
+    const list = [...(before?.list ?? []), ...found.filter(({ orderId }) => !shown.has(orderId))]
+    const loaded = { list, hasMore, page: found.length > 0 ? page : page - 1 }
+    const all = refresh && known ? withLaterPages(loaded, known) : loaded
     if (isNewest()) {
-      memory = { name, identity, list, hasMore, page: found.length > 0 ? page : page - 1 }
-      storeCopy(name, identity, list)
+      memory = { name, identity, ...all }
+      storeCopy(name, identity, all.list)
     }
-    return { list, hasMore }
+    return all
   } catch (error) {
     const failure = error as TabFailure
     const list = failure.showLogin ? undefined : await readCopy(name)

@@ -56,6 +56,18 @@ test.each([
   expect([ask.mock.lastCall?.[0].pageNo, shown()]).toEqual([2, ['new', 'next']])
 })
 
+test('another tab does not wait for a slow next page', async () => {
+  let answer = (_page: OrderPage) => {}
+  ask.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  const slow = getOrder({ more: true })
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(2))
+  ask.mockResolvedValue(pageWith('other'))
+  await getOrder({ tabIndex: 1 })
+  answer(pageWith('late'))
+  await slow
+  expect([orderListState().selectTab, orderListState().loadMore, shown()]).toEqual([1, false, ['other']])
+})
+
 test.each([
   ['the login is over', 'token-of-the-first', { showLogin: true }, [], 'login'],
   ['another customer has no network', 'token-of-the-second', { code: -102 }, [], 'networkErr'],

@@ -91,14 +91,15 @@ async function loadSelectedTab(options: LoadOptions): Promise<Partial<OrderListS
   }
 }
 
-/** Loads the selected tab. Of loads that overlap only the newest is shown; a next page is never interrupted. */
+/** Loads the selected tab. Of loads that overlap only the newest is shown; a next page gives way to another tab only. */
 export async function getOrder(options: LoadOptions = {}) {
   const { tabIndex, more } = options
-  if (orderListState().loadMore) return
+  const { loading, loadMore } = orderListState()
+  if (more ? loading || loadMore : loadMore && tabIndex === undefined) return
   const isNewest = loads.ask()
   setMultipleValues({
     ...(more ? { loadMore: true } : { loading: true }),
-    ...(tabIndex !== undefined && { selectTab: tabIndex, orderList: [], showCache: false }),
+    ...(tabIndex !== undefined && { selectTab: tabIndex, orderList: [], showCache: false, loadMore: false }),
   })
   if (!more && (await isOfAnother())) {
     if (!isNewest()) return
