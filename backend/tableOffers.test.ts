@@ -24,7 +24,7 @@ import {
 } from '@table/state/offers/promotions'
 import { loadVGoldRules, onChangeUseVjin } from '@table/state/offers/vgold'
 import { vGoldBar, vjinState } from '@table/state/offers/vjinSlice'
-import { changeCart, getShoppingCart } from '@table/state/orders/cart'
+import { changeCart } from '@table/state/orders/cart'
 import { splitOrderedItems } from '@table/state/orders/lines/mergeLines'
 import { tableOrder } from '@table/state/orders/slice'
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -107,11 +107,10 @@ test.each([
   const { code: couponCode } = issue(ben, mates, now())
   const use = { useCount: 1, useType: 1, validPromotionType: 0 } as const
   await phone.get('usePromotion', { ...use, couponCode, conditionItems: [], items: [] })
-  await getShoppingCart()
   const { coupons, greatCoupons } = (await getCouponList())!
-  const before = due()
   const outcome = checkCoupon([...coupons, ...greatCoupons].find(({ activityId }) => activityId === own)!)
   await vi.waitFor(() => expect(tableGlobal().confirms.at(-1)?.title).toContain('替换同桌的'))
+  const before = due()
   const [keep] = tableGlobal().confirms.at(-1)!.opts!
   keep.onClick!()
   expect([await outcome, due()]).toEqual([{ state: 'refused' }, before])

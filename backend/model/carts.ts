@@ -213,6 +213,7 @@ function applyChange(chain: Chain, cart: Cart, item: NotedChange, member?: Membe
   if (item.quantity > 0 && cart.store.soldOut.has(product.linkId))
     throw new ItemRefusal(`${product.name}已售罄`)
   line.quantity = Math.max(0, line.quantity + item.quantity)
+  if (item.quantity < 0) line.isMadeAnew = undefined
   if (line.couponCode && line.quantity > 1) throw new ItemRefusal('用券餐品不能修改数量')
   if (isTradeUp(line) && (line.quantity > tradeUp.mostOfOne || tradeUpsIn(cart.lines) > tradeUp.most))
     throw new ItemRefusal(
@@ -248,11 +249,9 @@ function withoutSpareSpice(before: Cart, after: Cart): Cart {
 function inPlace(before: CartLine[], after: CartLine[], names: string[]): CartLine[] {
   const place = before.findIndex((line) => names.some((name) => isNamed(line, name)))
   if (place < 0) return after
-  const following = before.slice(names.includes(before[place].id) ? place : place + 1)
-  const isIn = (lines: CartLine[]) => (line: CartLine) => lines.some(({ id }) => id === line.id)
-  const kept = after.filter(isIn(before))
-  const next = kept.findIndex(isIn(following))
-  return next < 0 ? after : kept.toSpliced(next, 0, ...after.filter((line) => !kept.includes(line)))
+  const isNew = ({ id }: CartLine) => before.every((line) => line.id !== id)
+  const following = names.includes(before[place].id) ? place : place + 1
+  return after.filter((line) => !isNew(line)).toSpliced(following, 0, ...after.filter(isNew))
 }
 
 /** The cart with the changes made. It is a copy, so a refusal leaves the customer's cart as it was. */

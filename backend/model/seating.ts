@@ -4,7 +4,7 @@ import { type Caller, type Diner, isCaller, isOn, isSeated } from './diners'
 import { goneBecause } from './lostItems'
 import { pricedFor } from './offers/awaitingOffers'
 import { dishesFor, standingOf, withCoupon } from './offers/cartCoupons'
-import { holds, replaces } from './offers/coupons'
+import { findCoupon, holds, replaces } from './offers/coupons'
 import { type CouponUse, couponUsesOf } from './offers/givingBack'
 import { isForSale, priceCard } from './offers/membershipCards'
 import { Refusal } from './Refusal'
@@ -119,7 +119,11 @@ export function bringAlong(former: Table, table: Table, caller: Caller) {
   const isLongAgo = table.chain.now() > former.changedAt + timeToMove
   const isEaten = former.isChoosing && !former.isWaitingArea && isLongAgo
   const sharer = dinerOf(former, caller)
-  if (sharer) table.lost.tell(former.lost.missingDishes(sharer), [diner])
+  // Deskmates who have gone first may have left too little for the diner’s coupon.
+  const lost = (sharer ? former.lost.take(sharer) : []).filter(
+    ({ linkId }) => table.chain.product(linkId) ?? findCoupon(diner.member, linkId),
+  )
+  table.lost.tell(lost, [diner])
   if (sharer && former.order?.paysLater && !former.mayHaveLeft(sharer))
     table.lost.tell([goneBecause(former.id, `${former.party.seat}桌已下单的餐品`, '仍在该桌结账')], [diner])
   if (former.isPaidInPart) return

@@ -84,7 +84,12 @@ export function tableCouponApi(chain: Chain) {
           }),
           couponOrderItems: holder.cart.lines
             .filter((line) => (holder.cart.isBill || !line.placedAt) && takesCoupon(line))
-            .map(({ made, quantity }) => ({ linkId: made.product.linkId, quantity })),
+            .map(({ made, quantity }) => ({
+              linkId: made.product.linkId,
+              quantity,
+              // A coupon takes the place of a trade-up's price.
+              price: Math.max(made.furtherPrice, made.product.price),
+            })),
         }
       }),
 

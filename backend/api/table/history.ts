@@ -1,6 +1,6 @@
 import { CODE } from '@table/wire/codes'
 import { timeOf } from '@/common/base-core/utilities/clock'
-import { wishOf } from '../../model/carts'
+import { type CartLine, wishOf } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import type { Caller } from '../../model/diners'
 import { isFullGift } from '../../model/offers/fullGift'
@@ -56,12 +56,13 @@ export function tableHistoryApi(chain: Chain) {
     orderOneMore: ({ table, diner, params, caller }) => {
       checkChangeable(chain, table)
       const { bill } = pastOrder(params.srcOrderId || params.srcOrderNo, caller)
-      // Gifts and what a coupon brought belonged to that order.
-      const wishes = bill.lines.filter((line) => !isFullGift(line) && !isTradeUp(line) && !line.couponCode)
+      // Gifts and what a coupon made cheaper belonged to that order.
+      const isReduced = ({ couponCode, made }: CartLine) => couponCode && made.unitPrice < made.furtherPrice
+      const wishes = bill.lines.filter((line) => !isFullGift(line) && !isTradeUp(line) && !isReduced(line))
       let [left, dearer] = [0, 0]
       for (const line of wishes) {
         try {
-          table.change(diner, [{ ...wishOf(line), id: undefined }])
+          table.change(diner, [{ ...wishOf(line), id: undefined, couponCode: undefined }])
           const now = chain.product(line.made.product.linkId)
           if (now && now.price > line.made.product.price) dearer++
         } catch (error) {

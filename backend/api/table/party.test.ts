@@ -384,6 +384,20 @@ test('who comes to a table with a coupon takes nobody’s off the order', async 
   ])
 })
 
+test('whose coupon fell off with a deskmate’s dishes is told at the next table', async () => {
+  const { sitDown, member, add } = restaurant()
+  const [ann, ben] = [await sitDown('ann', 'A03', ANN), await sitDown('ben', 'A03')]
+  await add(ann, '凯撒沙拉')
+  await add(ben, '凯撒沙拉', 2)
+  const couponCode = member(ANN).coupons.find(({ activityId }) => activityId === 'R1002')!.code
+  const use = { useCount: 1, useType: 1, validPromotionType: 0 } as const
+  await ann.get('usePromotion', { ...use, couponCode, conditionItems: [], items: [] })
+  await ben.sitDown('A04')
+  await ann.sitDown('A04')
+  const { removedUsedPromotion } = await ann.get('getShoppingCart')
+  expect(removedUsedPromotion).toMatchObject([{ data: { couponCode } }])
+})
+
 test('who changes tables keeps a dish on which a deskmate has put a coupon', async () => {
   const { sitDown, member, add } = restaurant()
   const [ann, ben] = [await sitDown('ann', 'A03', ANN), await sitDown('ben', 'A03')]

@@ -125,7 +125,17 @@ const styles = StyleSheet.create({
     height: COMPACT_HEIGHT,
     paddingHorizontal: ypx(12),
   },
-  compactStore: { flex: 1, marginLeft: ypx(4) },
+  // With large letters the table stands beside the name.
+  compactStore: {
+    flex: 1,
+    flexWrap: 'wrap',
+    alignContent: 'flex-start',
+    justifyContent: 'center',
+    columnGap: ypx(8),
+    height: COMPACT_HEIGHT + 1,
+    marginLeft: ypx(4),
+    overflow: 'hidden',
+  },
   compactName: {
     maxWidth: ypx(240),
     fontSize: ypx(14),

@@ -41,7 +41,9 @@ function Pizzas({ item, withQualityCheck, onClose }: PizzasProps) {
     const isOfLine = isPieceOf({ linkId, sequenceId })
     return productionProgress.filter(isOfLine).map((pizza) => ({ ...pizza, sequnceID: sequenceId }))
   }, [productionProgress, linkId, sequenceId])
+  // Before its check a pizza has an empty one.
   const reports = pizzaAiReportList
+    .filter(({ emptyReport }) => !emptyReport)
     .filter(isPieceOf(item))
     .map((report) => ({ ...report, condimentsDesc: getAiCondimentsDesc(item) }))
   return <Inspection {...{ pizzas, reports, withQualityCheck, onClose }} scene="settlement" />

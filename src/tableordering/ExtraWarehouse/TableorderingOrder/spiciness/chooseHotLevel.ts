@@ -33,7 +33,8 @@ export async function chooseHotLevel(layer: HotLevelHandle | null): Promise<bool
       dataList,
       async onToggleHotLevel(kind, item) {
         isChosen = Boolean(await onToggleHotLevel(kind, item))
-        if (isChosen) layer.closeAction()
+        // A deskmate may have been quicker.
+        if (isChosen || !isLevelMissing()) layer.closeAction()
       },
       onClose: resolve,
     }),

@@ -136,7 +136,7 @@ export interface CouponListReply {
   coupons: TableCoupon[]
   usedCoupons: (UsedPromotion & { coupon?: TableCoupon })[]
   /** Lines of the cart that may count towards a coupon. */
-  couponOrderItems: { linkId: string; quantity: number }[]
+  couponOrderItems: { linkId: string; quantity: number; price?: number }[]
   bankCoupons: TableCoupon[]
   greatCoupons: TableCoupon[]
 }

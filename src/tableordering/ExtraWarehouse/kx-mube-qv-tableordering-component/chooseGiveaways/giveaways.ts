@@ -18,6 +18,8 @@ export type GiveawayOffer = Pick<
 export interface CartLine {
   linkId: string
   quantity: number
+  /** Of one, as it was made. */
+  price?: number
 }
 
 /** One choice: a dish of the menu as it was made, or so many of a cart line. */

@@ -2,6 +2,7 @@ import { Api } from '@table/config/api'
 import { isOnPage } from '@table/config/pages'
 import { tableRequest } from '@table/request/tableRequest'
 import { diner } from '@table/state/global/slice'
+import { getShoppingCart } from '@table/state/orders/cart'
 import { changeOrder } from '@table/state/orders/changeOrder'
 import { paysFirst } from '@table/state/orders/paysFirst'
 import { orderId, tableOrder } from '@table/state/orders/slice'
@@ -90,7 +91,9 @@ export const checkCoupon = oneAtATime(
     const refused: CouponOutcome = { state: 'refused' }
     if (hasMutex || (max !== -1 && count >= max) || !promotion?.available) return { state: 'idle' }
     if (!paysFirst(tableOrder()) && promotion.available === 2 && !(await agreesToLoss())) return refused
-    if (!(await agreesToReplace(coupon)) || !(await isHeldStill(coupon))) return refused
+    // The menu only announces what deskmates do, so it may not know of their coupons yet.
+    const [isHeld] = await Promise.all([isHeldStill(coupon), getShoppingCart(true)])
+    if (!isHeld || !(await agreesToReplace(coupon))) return refused
     const put = async (item: CouponLine[], conditionItem: CouponLine[]): Promise<CouponOutcome> =>
       (await chooseFoodCoupon({ coupon, item, conditionItem }, useType)) ? { state: 'used' } : refused
     // The dishes are there already: the server finds them.

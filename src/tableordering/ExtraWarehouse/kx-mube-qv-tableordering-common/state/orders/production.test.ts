@@ -39,8 +39,15 @@ async function progress(quantity: number, ...itemData: PizzaRecord[]) {
 }
 
 test('each piece has its progress, also one that the kitchen has not begun', async () => {
-  const [begun, waiting] = await progress(2, record('1', 5))
-  expect(begun).toMatchObject({ currentStep: 5, desc: '制作完成 Enjoy！', sequnceID: 's1' })
+  const made = record('1', 5)
+  made.status[4].photoUrl = 'photo'
+  const [begun, waiting] = await progress(2, made)
+  expect(begun).toMatchObject({
+    currentStep: 5,
+    desc: '制作完成 Enjoy！',
+    photoUrl: 'photo',
+    sequnceID: 's1',
+  })
   expect(waiting).toMatchObject({ currentStep: 0, status: [{ step: '已下单' }] })
   expect(ordersState().pizzaAiReportList).toHaveLength(1)
   expect(applyProductionStatusToItem(pizza(1))).toMatchObject({ nodeItemText: '已完成', currentStep: 5 })

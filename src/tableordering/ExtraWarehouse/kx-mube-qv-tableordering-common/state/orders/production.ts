@@ -8,7 +8,7 @@ import { CODE } from '@table/wire/codes'
 import type { TableOrder, TableOrderItem } from '@table/wire/order'
 import type { KitchenProgress } from '@table/wire/orderCalls'
 import { store } from '@/common/base-core/store/store'
-import { todayAt } from '@/common/base-core/utilities/clock'
+import { timeOf, todayAt } from '@/common/base-core/utilities/clock'
 import { day, minute } from '@/common/base-core/utilities/durations'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import type { AiReport } from '@/qv/orderDetails/model/view'
@@ -126,7 +126,8 @@ function waitingEntry(line: TableOrderItem, stepTime?: string): ProductionEntry 
 function entryOf(line: TableOrderItem, record: PizzaRecord): ProductionEntry {
   const steps = stepsOf(record)
   const currentStep = Math.max(0, ...steps.map(({ stepNo }) => Number(stepNo)))
-  const seen = steps.findLast(({ stepNo }) => stepNo === CHECK || stepNo === String(FINISHED))
+  // The last step need not repeat what the check has seen.
+  const seen = steps.findLast(({ photoUrl, aiComment }) => photoUrl || aiComment)
   const waiting = waitingEntry(line, clock(line.posItemTime))
   return {
     ...waiting,
@@ -137,7 +138,10 @@ function entryOf(line: TableOrderItem, record: PizzaRecord): ProductionEntry {
     sequnceID: (line.sequenceId ?? '') + (record.sequnceBakID ?? ''),
     sequnceBakID: record.sequnceBakID,
     itemTime: record.itemTime ?? '',
-    status: [...waiting.status, ...steps],
+    status: [
+      ...waiting.status,
+      ...steps.map((step) => ({ ...step, stepTime: clock(timeOf(step.stepTime ?? 0)) })),
+    ],
   }
 }
 
