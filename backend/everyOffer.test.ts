@@ -23,7 +23,7 @@ import { MktService } from '@/qv/fishing/MktService'
 import { SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { useCouponByCouponCode as askFor } from '@/qv/ordering/discount/couponService'
-import { sendCouponUse } from '@/qv/ordering/discount/couponUse'
+import { sendCouponCancel, sendCouponUse } from '@/qv/ordering/discount/couponUse'
 import { applyCouponsFromParams } from '@/qv/ordering/menu/start/entryCoupons'
 import { initService } from '@/qv/ordering/services/start/initService'
 import { rememberShopCartProduct } from '@/qv/ordering/services/start/lastCart'
@@ -289,6 +289,9 @@ test.each([
   expect(used()).toEqual([other.code])
   await store.dispatch(doUpdateCart({ items: [salads(2)], screen: SCREEN.SETTLEMENT }))
   await vi.waitFor(() => expect(used()).toEqual([best.code]))
+  await sendCouponCancel({ couponCode: best.code })
+  await store.dispatch(getCouponList(false, { dealPreUseCoupon: true }))
+  expect(used()).toEqual([])
 })
 
 test('coupons that wait are used in whichever cart has enough for them, the best first, until they are spent', async () => {

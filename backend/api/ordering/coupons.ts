@@ -127,7 +127,8 @@ export function couponApi(chain: Chain) {
     '/api/v2/coupon/cancel': ({ params, visit, member }) => {
       const coupon = heldCoupon(member, params.couponKey)
       coupon.awaitedSince = undefined
-      coupon.madeWayIn = undefined
+      // What has made way for it does not take its place unasked.
+      for (const each of member.coupons) if (replaces(coupon, each)) each.madeWayIn = undefined
       const cart = withoutCoupon(cartOf(chain, visit), coupon)
       return keepAndReply(chain, visit, { cart }, member)
     },

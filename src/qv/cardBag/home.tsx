@@ -61,17 +61,16 @@ export default function WalletPage() {
   )
 }
 
-/** Who has come to use a coupon goes on at once, as if they had found it in the list. */
+/** Who has come to use a coupon goes on once it is there, as if they had found it in the list. */
 function BroughtCoupon({ activityId, onUse }: { activityId: string; onUse(coupon: WalletCoupon): void }) {
-  const isLoaded = useWallet('init')
+  const coupons = useWallet('couponList')
+  const isFound = useRef(false)
   useEffect(() => {
-    const coupon =
-      isLoaded &&
-      wallet()
-        .couponList.flat()
-        .find((each) => each.activityId === activityId)
-    if (coupon && coupon.isAvailable !== false) onUse(coupon)
-  }, [isLoaded, activityId, onUse])
+    const coupon = coupons.flat().find((each) => each.activityId === activityId)
+    if (!coupon || isFound.current) return
+    isFound.current = true
+    if (coupon.isAvailable !== false) onUse(coupon)
+  }, [coupons, activityId, onUse])
   return null
 }
 

@@ -21,6 +21,8 @@ declare module '@/platform/events' {
 
 const toastTime = 1500
 const triesPerCode = 3
+/** Of the last code, however often the form is opened for it. */
+let triesLeft = triesPerCode
 
 const accountTroubles: Record<string, string | undefined> = {
   zdk: '您的账号存在异常，暂不可使用。',
@@ -56,7 +58,6 @@ export function useEmailVerify() {
   const [codeError, setCodeError] = useState('')
   const [verifyNumLimit, setVerifyNumLimit] = useState(false)
   const [verifySuccess, setVerifySuccess] = useState(false)
-  const triesLeft = useRef(triesPerCode)
   const isAccepted = useRef(false)
   const toastTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(toastTimer.current), [])
@@ -97,7 +98,7 @@ export function useEmailVerify() {
   })
 
   const sendCode = useLatest(async (email: string, onSent: () => void) => {
-    triesLeft.current = triesPerCode
+    triesLeft = triesPerCode
     const reply = await askAsMember((token) => mktApi.sendEmailCode({ token, email }))
     if (!reply) return
     const code = codeOf(reply)
@@ -140,15 +141,11 @@ export function useEmailVerify() {
       })
     } else if (!code) return
     else if (code === '400704') {
-      triesLeft.current--
+      triesLeft--
       tellWrongCode('验证码已过期，请重新获取')
     } else if (code === '400715') {
-      triesLeft.current--
-      tellWrongCode(
-        triesLeft.current > 0
-          ? `验证码有误，还剩${triesLeft.current}次机会`
-          : '验证码输错已达3次，请重新获取',
-      )
+      triesLeft--
+      tellWrongCode(triesLeft > 0 ? `验证码有误，还剩${triesLeft}次机会` : '验证码输错已达3次，请重新获取')
     } else {
       if (code === '400712') setCodeError('')
       tellRefusal(code)

@@ -1,8 +1,10 @@
 import { StoppedByRisk } from '@/common/geetest/StoppedByRisk'
 import { getBenefitABFlag, isBenefitABControlGroup } from '@/common/network/ab/benefitAB'
 import { showErrorMsg } from '@/common/network/showErrorMsg'
+import { sureOf } from '@/common/network/sureOf'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { MktService } from '@/qv/fishing/MktService'
+import type { ClaimReply } from '@/qv/fishing/wire'
 import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { convertSecondCoupon, type SecondCoupon } from '@/qv/orderDetails/model/converters'
 import { isEnterpriseOrder } from '@/qv/orderDetails/model/isEnterpriseOrder'
@@ -126,7 +128,11 @@ export const getComplaintHistory = () =>
 
 /** Answers whether the coupon is the customer's now; else the customer has read why not. */
 export const receiveSecondCoupon = oneAtATime(async ({ activityId, redeemCode }: SecondCoupon) => {
-  const reply = await MktService.couponRedeem({ ...ofThisOrder(), activityId, redeemCode }).catch((error) => {
+  const isHeld = (coupon: SecondCoupon) => coupon.activityId === activityId && coupon.received
+  const reply = await sureOf<ClaimReply>(
+    () => MktService.couponRedeem({ ...ofThisOrder(), activityId, redeemCode }),
+    async () => ((await getSecondCoupon()).swiperCouponList.some(isHeld) ? {} : undefined),
+  ).catch((error) => {
     showErrorMsg(error instanceof StoppedByRisk ? error : '网络异常，请重试')
   })
   if (reply?.error) showErrorMsg(reply)

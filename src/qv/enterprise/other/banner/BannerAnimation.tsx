@@ -45,7 +45,8 @@ export function BannerAnimation(props: BannerItemProps) {
   }, [data.mediaPath])
   useArrival(appeared, () => playsOnArrival(props) && play())
 
-  const isPictureSeen = data.pic && (!lottieData || currentStatus === 1)
+  // What plays in a layer of its own comes over it.
+  const isPictureSeen = data.pic && (!lottieData || mode === 'outside')
   const press = () => props.onPress?.(data, index)
   return (
     <View style={{ width: ypx(width), height: ypx(height) }}>
