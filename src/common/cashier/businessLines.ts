@@ -8,20 +8,20 @@ interface BusinessLine {
   balanceChannel?: string
   /** For the order's detail page: "0" delivery, "1" carry-out, "2" at the table. */
   detailType?: string
-  /** How the order service says that such an order is paid. */
-  status?: 'delivery' | 'takeout' | 'dineIn'
+  /** How the order service says that such an order is paid; "none" when it is not asked. */
+  status: 'delivery' | 'takeout' | 'dineIn' | 'none'
   /** The container that the payment is made from. */
   portalType: string
 }
 
-type Known = Partial<BusinessLine>
+type Known = Pick<BusinessLine, 'sysChannel' | 'status'> & Partial<BusinessLine>
 
-const delivery: Known = { brand: 'QVHS', balanceChannel: 'EQVHSPAY' }
-const takeout: Known = { brand: 'QVDI_CO', status: 'takeout' }
-const benefits: Known = { balanceChannel: 'GATPAY', portalType: 'BBXAPP' }
-const partnerPage: Known = { ...takeout, balanceChannel: 'EZDKPAY', portalType: 'CHH5' }
+const delivery = { brand: 'QVHS', balanceChannel: 'EQVHSPAY' }
+const takeout = { brand: 'QVDI_CO', status: 'takeout' } as const
+const benefits = { balanceChannel: 'GATPAY', portalType: 'BBXAPP' }
+const partnerPage = { ...takeout, balanceChannel: 'EZDKPAY', portalType: 'CHH5' }
 
-const lines: Record<string, Known> = {
+const lines: Record<string, Known | undefined> = {
   QVHS: { ...delivery, sysChannel: 'delivery', detailType: '0', status: 'delivery' },
   QVDI_CO: { ...takeout, sysChannel: 'takeout', balanceChannel: 'EQVHSPAY', detailType: '1' },
   QVDI: { sysChannel: 'digital', balanceChannel: 'EQVHSPAY', detailType: '2', status: 'dineIn' },
@@ -29,9 +29,9 @@ const lines: Record<string, Known> = {
   QVHS_CH: { ...delivery, ...benefits, sysChannel: 'qvhs_ch', detailType: '0', status: 'delivery' },
   QVDI_CO_CH: { ...takeout, ...benefits, sysChannel: 'qvdi_co_ch', detailType: '1' },
   QV_ENTERPRISE: { ...delivery, sysChannel: 'qv_enterprise', balanceChannel: 'CBPAY', status: 'delivery' },
-  QV_MALL: { ...delivery, sysChannel: 'qv_mall' },
-  QVHS_RES: { ...delivery, sysChannel: 'qv_res' },
-  QVDI_CO_RES: { ...delivery, sysChannel: 'qvdi_co_res' },
+  QV_MALL: { ...delivery, sysChannel: 'qv_mall', status: 'none' },
+  QVHS_RES: { ...delivery, sysChannel: 'qv_res', status: 'none' },
+  QVDI_CO_RES: { ...delivery, sysChannel: 'qvdi_co_res', status: 'none' },
   WLM_QVHS: { ...delivery, sysChannel: 'wlm_delivery', status: 'delivery' },
   QVDI_CO_H5: { ...takeout, sysChannel: 'qvdi_co_h5', portalType: 'JDAPP' },
   QVDI_CO_MTCHH5: { ...partnerPage, sysChannel: 'qvdi_co_mtchh5' },
@@ -39,7 +39,7 @@ const lines: Record<string, Known> = {
 }
 
 export function businessLine(businessApp: string): BusinessLine {
-  return { sysChannel: '', brand: '', portalType: 'APP', ...lines[businessApp.toUpperCase()] }
+  return { sysChannel: '', brand: '', status: 'none', portalType: 'APP', ...lines[businessApp.toUpperCase()] }
 }
 
 export const isQVDI = (businessApp: string) => businessApp === 'QVDI'

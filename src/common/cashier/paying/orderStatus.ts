@@ -64,7 +64,7 @@ export async function checkOrder(
   options?: { isQuiet: boolean },
 ): Promise<PayCheckResult | undefined> {
   const { status } = businessLine(orderInfo.businessApp)
-  if (!status) return { orderPaied: false }
+  if (status === 'none') return { orderPaied: false }
   const order = await service.getOrderDetail(orderInfo, options).catch(passSignedOut)
   return order && statusRules[status](order)
 }
