@@ -8,8 +8,10 @@ import {
   asOptions,
   type LoginArgument,
   type LoginOptions,
+  mainBrand,
   type SignedInUser,
   type User,
+  type UsersByBrand,
   wrapPromise,
 } from './users'
 
@@ -41,9 +43,9 @@ export async function halfScreenLogin({ brand = '', showSkipButton }: LoginOptio
 export class HostAuth {
   private static instance?: HostAuth
   /** The bundle's one login. */
-  static getInstance<Auth extends HostAuth>(this: new () => Auth): Auth {
+  static getInstance(): HostAuth {
     HostAuth.instance ??= new this()
-    return HostAuth.instance as Auth
+    return HostAuth.instance
   }
 
   async getUser(): Promise<User | null> {
@@ -76,6 +78,23 @@ export class HostAuth {
       return code === 1 || code === -1 ? null : fullScreenLogin()
     },
   )
+
+  /** The host keeps one user, that of the main brand, whom only its own login changes. */
+  async getUserByBrands(brands?: string[]): Promise<UsersByBrand | null> {
+    const brand = mainBrand()
+    if (brands?.length && !brands.includes(brand)) return null
+    const user = await this.getUser()
+    return user && { [brand]: user }
+  }
+  async getIsNewLoginEnabled(): Promise<boolean> {
+    return false
+  }
+  async setUser(_user?: User | null): Promise<unknown> {
+    return false
+  }
+  async removeUserBySubBrand(_options: { brand: string }): Promise<unknown> {
+    return false
+  }
 
   /** Parts the account from the mini-program that it is linked to. */
   async unbind3rd(): Promise<unknown> {

@@ -70,7 +70,7 @@ export class BaseAuth extends HostAuth {
     return enabled
   }
 
-  async getIsNewLoginEnabled(): Promise<boolean> {
+  override async getIsNewLoginEnabled(): Promise<boolean> {
     await this._ensureCmsConfig()
     return this.isNewLoginEnabled
   }
@@ -89,14 +89,11 @@ export class BaseAuth extends HostAuth {
     return (await service.getUsersByBrands({ brands: [brand] }))?.[brand] ?? null
   }
 
-  async getUserByBrands(brands?: string[]): Promise<UsersByBrand | null> {
+  override async getUserByBrands(brands?: string[]): Promise<UsersByBrand | null> {
     const service = await this.service('getUserByBrands')
     if (service) return service.getUsersByBrands({ brands: brands?.length ? brands : ALL_BRANDS })
     console.warn('[base-auth] RN getUserByBrands: unitedUserService 不可用，降级为单用户模式')
-    const brand = mainBrand()
-    if (brands?.length && !brands.includes(brand)) return null
-    const user = await this.getUser()
-    return user && { [brand]: user }
+    return super.getUserByBrands(brands)
   }
 
   override async login(options?: LoginArgument): Promise<SignedInUser | null> {
@@ -183,7 +180,7 @@ export class BaseAuth extends HostAuth {
     return service ? service.logout({}) : userService?.logout()
   }
 
-  async setUser(user?: User | null): Promise<unknown> {
+  override async setUser(user?: User | null): Promise<unknown> {
     return user ? this.store('setUser', mainBrand(), user) : false
   }
 
@@ -196,7 +193,7 @@ export class BaseAuth extends HostAuth {
     return service ? service.setUserByBrand({ brand, user }) : skipped(operation)
   }
 
-  async removeUserBySubBrand({ brand }: { brand: string }): Promise<unknown> {
+  override async removeUserBySubBrand({ brand }: { brand: string }): Promise<unknown> {
     const service = await this.service('removeUserBySubBrand')
     return service ? service.removeUserBySubBrand({ brand }) : skipped('removeUserBySubBrand')
   }

@@ -8,11 +8,8 @@ import { KEY_USER } from './users'
 
 addLoginConfig()
 
-/**
- * Everybody's way to the signed-in user, the login and the logout. What `BaseAuth` adds to `HostAuth`, the
- * other brands and the token checks, is there only in bundles with the trait `loginForAllBrands`.
- */
-export const baseAuth = (traits.loginForAllBrands ? BaseAuth : HostAuth).getInstance() as BaseAuth
+/** Everybody's way to the signed-in user, the login and the logout. */
+export const baseAuth = (traits.loginForAllBrands ? BaseAuth : HostAuth).getInstance()
 
 /** The signed-in user's token; empty when there is no user, or the phone does not say who it is. */
 export async function getToken(): Promise<string> {
