@@ -1,8 +1,5 @@
 /** A channel is the payment system's name for a way to pay; a code is the name of the same choice on screen. */
-
-export type StoredValueCode = 'balance' | 'cbpay' | 'orucard' | 'gatpay'
-
-export const BIZPAYCHANNELS: Record<string, string | undefined> = {
+const codes = {
   WXPAY: 'wxpay',
   ALIPAY: 'alipay',
   VPAY: 'vpay',
@@ -16,7 +13,13 @@ export const BIZPAYCHANNELS: Record<string, string | undefined> = {
   JDPAY: 'jdpay',
   HWPAY: 'hwpay',
   GATPAY: 'gatpay',
-}
+} as const
+
+export type Channel = keyof typeof codes
+type PayCode = (typeof codes)[Channel]
+
+/** The payment system may offer channels that the app does not know. */
+export const BIZPAYCHANNELS: Record<string, PayCode | undefined> = codes
 
 /** The products under which stored value is spent on a web page. */
 export const BALANCECHANNELS_CODES: Record<string, string | undefined> = {
@@ -26,13 +29,14 @@ export const BALANCECHANNELS_CODES: Record<string, string | undefined> = {
 }
 
 /** The account's balance, the employer's meal allowance, the gift card and benefit points. */
-export const selfSwitchPayIdsArray: StoredValueCode[] = ['balance', 'cbpay', 'orucard', 'gatpay']
+export const selfSwitchPayIdsArray = ['balance', 'cbpay', 'orucard', 'gatpay'] as const
+export type StoredValueCode = (typeof selfSwitchPayIdsArray)[number]
 
 export const isStoredValue = (code: string | undefined): code is StoredValueCode =>
   selfSwitchPayIdsArray.includes(code as StoredValueCode)
 
 export interface PayTypeSortEntry {
-  code: string
+  code: PayCode
   text: string
   sortRank: number
   /** Offered only behind "更多支付方式". */

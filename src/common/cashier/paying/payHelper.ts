@@ -1,4 +1,5 @@
 import { payService } from '@/common/base-core/hostServices'
+import { BIZPAYCHANNELS, type Channel, isStoredValue } from '@/common/cashier/channels'
 import { deviceEvents, type Subscription } from '@/platform/host/bridge'
 import type { ChannelPayInfo, PayResult, Runner } from './payResult'
 import { aliPay, electronicPay, hwPay, jdPay, notOnThisPhone, vpay, vpayBySDK, wxPay } from './runners'
@@ -21,15 +22,7 @@ const onPage =
     return { status: 'background' }
   }
 
-const pageRunners: Record<string, Runner | undefined> = {
-  EGIFTPAY: onPage('orucardPay'),
-  EQVHSPAY: onPage('balancePay'),
-  EZDKPAY: onPage('balancePay'),
-  CBPAY: onPage('balancePay'),
-}
-
 const runners: Record<string, Runner | undefined> = {
-  ...pageRunners,
   WXPAY: wxPay,
   ALIPAY: aliPay,
   JDPAY: jdPay,
@@ -38,7 +31,13 @@ const runners: Record<string, Runner | undefined> = {
   YSFPAY: vpayBySDK,
   XPAY: electronicPay,
   DCEPPAY: dcepPay,
-}
+  EGIFTPAY: onPage('orucardPay'),
+  EQVHSPAY: onPage('balancePay'),
+  EZDKPAY: onPage('balancePay'),
+  CBPAY: onPage('balancePay'),
+  // The request itself takes the points.
+  GATPAY: undefined,
+} satisfies Record<Channel, Runner | undefined>
 
 /** So long after the customer is back, a channel's answer may still be on its way. */
 const answerGrace = 1000
@@ -73,7 +72,7 @@ export const payHelper = {
     return new Promise<PayResult>((resolve, reject) => {
       let grace: ReturnType<typeof setTimeout> | undefined
       const onBack = () => {
-        if (pageRunners[info.channel]) resolve({ status: 'pending' })
+        if (isStoredValue(BIZPAYCHANNELS[info.channel])) resolve({ status: 'pending' })
         else grace ??= setTimeout(() => resolve({ status: 'background' }), answerGrace)
       }
       const subscriptions: Subscription[] = [
