@@ -79,10 +79,7 @@ export function apiSite(chain: Chain, troubles: Troubles, families: ApiFamily[])
     if (!place) return
     const { family, signedPath, route } = place
     const fault = family.isUnsigned ? undefined : signatureFault(exchange, signedPath, chain.now())
-    if (fault) {
-      const headers = { Date: new Date(chain.now()).toUTCString() }
-      return { ...json(family.failure(new Refusal('401', fault)), 401), headers }
-    }
+    if (fault) return json(family.failure(new Refusal('401', fault)), 401)
     const params = readParams(exchange)
     if (!params) return json(family.failure(new Refusal('400', '请求内容无法识别')), 400)
     if (!Object.hasOwn(family.routes, route)) return

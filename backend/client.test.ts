@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { stateTraits } from '@/common/base-core/traits'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { minute } from '@/common/base-core/utilities/durations'
 import { apiGeneral } from '@/common/network/apiGeneral'
 import { encryptFields } from '@/common/network/encryptedFields'
@@ -84,3 +85,12 @@ test.each([-6, 6])(
     expect(sent).toHaveBeenCalledTimes(5)
   },
 )
+
+test.each([-4, 4])('one whose clock is %i minutes ahead hears the time from any reply', async (minutes) => {
+  const now = Date.now()
+  vi.useFakeTimers({ toFake: ['Date'], now: now + minutes * minute })
+  onTestFinished(() => void vi.useRealTimers())
+  vi.spyOn(backend.model, 'now').mockImplementation(() => now)
+  await apiGeneral.cities()
+  expect(Math.abs(trueTime() - now)).toBeLessThan(1000)
+})

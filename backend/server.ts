@@ -90,6 +90,7 @@ export function createBackend({ now = Date.now }: { now?: () => number } = {}): 
       if (!site && !met) return false
       const body = await readBody(request)
       if (met?.delay) await wait(met.delay)
+      response.setHeader('Date', new Date(model.now()).toUTCString())
       if (met?.dropped) breakOff(response)
       else if (met?.status) response.writeHead(met.status).end()
       else if (met?.unreadable) response.end('<html>')

@@ -51,12 +51,16 @@ export const weekdayOf = (time: Time) => wallClock(time).getUTCDay()
 /** How far the phone's clock is behind the server's. */
 let lag = 0
 
-/** For whoever hears from a server that the phone's clock is wrong. */
-export const correctClock = (serverTime: number) => {
-  lag = serverTime - Date.now()
+/**
+ * For whoever hears the time from a server, which may have been late to tell it: what is right within that is left
+ * alone, so that no countdown jumps.
+ */
+export function correctClock(least: number, most = least) {
+  const now = Date.now()
+  lag = Math.min(Math.max(lag, least - now), most - now)
 }
 
-/** The time as the server knows it, also on a phone whose clock is wrong. */
+/** The time as the server knows it, also on a phone whose clock is wrong. It is for this moment, and never stored. */
 export const trueTime = () => Date.now() + lag
 
 /** Since midnight; not a number for a text that is no time. */
