@@ -13,6 +13,7 @@ import { handleStorePopup } from '@/qv/ordering/menu/start/storeQuestion'
 import { onGoPay } from '@/qv/ordering/ordering/paying/goPay'
 import { createNewAppendOrder } from '@/qv/ordering/services/appendOrder'
 import { createNewDeliveryOrder, createNewOrder } from '@/qv/ordering/services/createOrder'
+import { setPacking } from '@/qv/ordering/services/menuMealMethod'
 import { reCreateOrder } from '@/qv/ordering/services/reCreateOrder'
 import { changeAddress } from '@/qv/ordering/services/selection/address'
 import { getCurrentAddress, getNearStore, validStore } from '@/qv/ordering/services/selection/lookUps'
@@ -29,7 +30,7 @@ import { confirmCart } from '@/qv/ordering/state/cart/changeCart'
 import type { InvalidModalOptions } from '@/qv/ordering/state/cart/invalidItems'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { doCheckMealMethod } from '@/qv/ordering/state/initial/mealMethod'
-import { doSaveSelfStoreFlag, doUpdateMealMethod, initialData } from '@/qv/ordering/state/initial/slice'
+import { doSaveSelfStoreFlag, initialData } from '@/qv/ordering/state/initial/slice'
 import { menuState } from '@/qv/ordering/state/menu/slice'
 import { connectApp } from './testing/connectApp'
 import { linkIdOf } from './testing/linkIdOf'
@@ -412,13 +413,14 @@ describe('the last cart', () => {
     ['unless it is booked already', () => empty().then(bookAgain), five],
   ])('is followed by one for now, %s', async (_case, end, time) => {
     await fill({ code: 'SHA011', bookingTime: five })
-    store.dispatch(doUpdateMealMethod({ packType: '2', isUserSelect: true }))
+    setPacking('2', { isUserSelect: true })
     store.dispatch(doCheckMealMethod())
     await vi.waitFor(() => expect(cart().packType).toBe('2'))
     setClock('12:20')
     await end()
     await comeBack('takeout')
-    expect([...goesTo().slice(0, 3), cart().packType]).toEqual(['SHA011', undefined, time, '1'])
+    const packType = time > 0 ? '2' : '1'
+    expect([...goesTo().slice(0, 3), cart().packType]).toEqual(['SHA011', undefined, time, packType])
     expect(initialData().mealMethod.isUserSelect).toBe(time > 0)
   })
 
@@ -636,7 +638,7 @@ test.each([
 test('another way of packing reaches the cart, which stays the one that can be ordered', async () => {
   await open({ label: 'takeout' })
   await change({ linkId: wings, quantity: 2 })
-  store.dispatch(doUpdateMealMethod({ packType: '2', isUserSelect: true }))
+  setPacking('2', { isUserSelect: true })
   expect(store.dispatch(doCheckMealMethod())).toBe(false)
   await vi.waitFor(() => expect(cart().packType).toBe('2'))
   expect((await submit()).data?.orderAmount).toBe(cart().total)

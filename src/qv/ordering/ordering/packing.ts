@@ -1,12 +1,10 @@
 /** How the food is packed, and what comes with it. */
 import { store } from '@/common/base-core/store/store'
-import { mergeMenuMealMethod } from '@/qv/ordering/services/menuMealMethod'
+import { setPacking } from '@/qv/ordering/services/menuMealMethod'
 import { confirmCartAndRefreshOffers } from '@/qv/ordering/state/cart/actions'
 import { setPackingDefault, updateTablewareAndThermalBag } from '@/qv/ordering/state/cart/settlementActions'
 import { type CartState, cartState } from '@/qv/ordering/state/cart/slice'
-import { doUpdateMealMethod, initialData } from '@/qv/ordering/state/initial/slice'
-
-export const PACK_TYPE = { PACKED: '1', AT_COUNTER: '2' } as const
+import { initialData } from '@/qv/ordering/state/initial/slice'
 
 export const PACKINGS = ['tableware', 'thermalBag'] as const
 export type Packing = (typeof PACKINGS)[number]
@@ -16,9 +14,7 @@ export type PackingWishes = Record<Packing, boolean>
 export async function onChangePackType(packType: string) {
   if (packType === cartState().cartInfo?.packType) return
   if (!(await store.dispatch(confirmCartAndRefreshOffers({ packType })))) return
-  mergeMenuMealMethod({ packType })
-  const { isSupportMealMethod } = initialData().mealMethod
-  store.dispatch(doUpdateMealMethod({ packType, ...(isSupportMealMethod && { isUserSelect: true }) }))
+  setPacking(packType, initialData().mealMethod.isSupportMealMethod ? { isUserSelect: true } : {})
 }
 
 export const tablewareInit = () => store.dispatch(updateTablewareAndThermalBag(-1))

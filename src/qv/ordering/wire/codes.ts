@@ -3,6 +3,9 @@
 export const SALE_MODE = { DELIVERY: 1, TAKEOUT: 2 } as const
 export type SaleMode = (typeof SALE_MODE)[keyof typeof SALE_MODE]
 
+/** Packed to take away, or eaten in the restaurant. */
+export const PACK_TYPE = { PACKED: '1', AT_COUNTER: '2' } as const
+
 /** Why a line or a discount left the cart or changed in it. */
 export const INVALID_ITEM_CODE = {
   ITEM_INVALID: 154,

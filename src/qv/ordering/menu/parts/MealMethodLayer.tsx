@@ -11,15 +11,16 @@ import {
 } from '@/qv/common-components/common/modal-layer/FadeInOutLayer'
 import { NOTIFICATION_TYPES } from '@/qv/ordering/core/constants'
 import type { Layer } from '@/qv/ordering/core/flowValues'
-import { mergeMenuMealMethod } from '@/qv/ordering/services/menuMealMethod'
+import { setPacking } from '@/qv/ordering/services/menuMealMethod'
 import { packCartAs } from '@/qv/ordering/state/initial/mealMethod'
 import { doUpdateMealMethod } from '@/qv/ordering/state/initial/slice'
+import { PACK_TYPE } from '@/qv/ordering/wire/codes'
 import packed from './packed.svg'
 import tray from './tray.svg'
 
 const methods = [
-  { packType: '2', title: '店内就餐', picture: tray },
-  { packType: '1', title: '打包带走', picture: packed },
+  { packType: PACK_TYPE.AT_COUNTER, title: '店内就餐', picture: tray },
+  { packType: PACK_TYPE.PACKED, title: '打包带走', picture: packed },
 ]
 
 /** Asks a carry-out customer whether the food is to be packed. */
@@ -31,10 +32,8 @@ export default function MealMethodLayer({ ref }: { ref?: Ref<Layer> }) {
     if (!isOpen.current) return
     isOpen.current = false
     dialog.current?.closeAction()
-    if (packType) mergeMenuMealMethod({ packType })
-    store.dispatch(
-      doUpdateMealMethod({ isFirstShow: false, ...(packType && { packType, isUserSelect: true }) }),
-    )
+    if (packType) setPacking(packType, { isFirstShow: false, isUserSelect: true })
+    else store.dispatch(doUpdateMealMethod({ isFirstShow: false }))
     // First, for a remembered cart that has waited is made with the choice, and then no other is needed.
     eventCenter.trigger(NOTIFICATION_TYPES.MEAL_METHOD_CLOSE)
     if (packType) store.dispatch(packCartAs(packType))

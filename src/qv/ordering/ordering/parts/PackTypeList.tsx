@@ -7,9 +7,10 @@ import { hostModules } from '@/platform/host/bridge'
 import { wantsMotion } from '@/platform/motion'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { ink, look } from '@/qv/common-components/business/bill/look'
-import { onChangePackType, PACK_TYPE } from '@/qv/ordering/ordering/packing'
+import { onChangePackType } from '@/qv/ordering/ordering/packing'
 import counter from '@/qv/ordering/ordering/pictures/counter.svg'
 import packed from '@/qv/ordering/ordering/pictures/packed.svg'
+import { PACK_TYPE } from '@/qv/ordering/wire/codes'
 
 const packTypes = [
   { value: PACK_TYPE.PACKED, title: '打包带走', note: '装袋后取走', picture: packed },

@@ -1,10 +1,9 @@
 import { View } from 'react-native'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { look } from '@/qv/common-components/business/bill/look'
-import { PACK_TYPE } from '@/qv/ordering/ordering/packing'
 import { remarkHint } from '@/qv/ordering/ordering/remarkText'
 import type { CartInfo } from '@/qv/ordering/state/cart/slice'
-import { SALE_MODE } from '@/qv/ordering/wire/codes'
+import { PACK_TYPE, SALE_MODE } from '@/qv/ordering/wire/codes'
 import { Row } from './Row'
 import { TablewareItem } from './TablewareItem'
 

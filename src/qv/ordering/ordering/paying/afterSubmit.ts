@@ -6,7 +6,7 @@ import type { OrderInfo } from '@/common/cashier/params'
 import { ORDERING_PAGES } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { allowsOnlyBooking } from '@/qv/ordering/menu/portals'
-import { PACK_TYPE } from '@/qv/ordering/ordering/packing'
+import { setPacking } from '@/qv/ordering/services/menuMealMethod'
 import { reCreateCartByPre } from '@/qv/ordering/state/cart/actions'
 import { asInitial, formatCartData } from '@/qv/ordering/state/cart/formatCartData'
 import { placeOfCart } from '@/qv/ordering/state/cart/recoverCart'
@@ -18,9 +18,8 @@ import {
   doUpdateCartData,
   NO_APPEND,
 } from '@/qv/ordering/state/cart/slice'
-import { doUpdateMealMethod } from '@/qv/ordering/state/initial/slice'
 import type { SubmitReply, WireCart } from '@/qv/ordering/wire/cart'
-import { SALE_MODE } from '@/qv/ordering/wire/codes'
+import { PACK_TYPE, SALE_MODE } from '@/qv/ordering/wire/codes'
 
 const opener = 'settlement'
 
@@ -96,8 +95,7 @@ export async function renewCart(ordered: CartInfo) {
   // and the one that follows a booking. That is for now, if the portal allows it, and packed as the customer says then.
   const isForNow = ordered.time.bookingDate && !allowsOnlyBooking()
   if ((cartState().appendInfo.isAppending || isForNow) && !DataControl.isEnterprise()) {
-    DataControl.setValues('menuMealMethod', undefined)
-    store.dispatch(doUpdateMealMethod({ packType: PACK_TYPE.PACKED, isUserSelect: false, isFirstShow: true }))
+    setPacking(PACK_TYPE.PACKED, { isUserSelect: false, isFirstShow: true })
     return void store.dispatch(doUpdateAppendInfo(NO_APPEND))
   }
   await store.dispatch(reCreateCartByPre({ ...placeOfCart(ordered), order: readRememberedCart() }, false))

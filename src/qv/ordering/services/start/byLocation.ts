@@ -5,11 +5,11 @@ import { ENTRY_SCENE_TYPE, FAR_METRES, MENU_TYPE_STATE } from '@/qv/ordering/cor
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getUserInfoWithApiLogin, isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { isLoginFailure } from '@/qv/ordering/core/replyCodes'
-import { mergeMenuMealMethod } from '@/qv/ordering/services/menuMealMethod'
+import { setPacking } from '@/qv/ordering/services/menuMealMethod'
 import { triggerAddressOrStorePopUp } from '@/qv/ordering/services/selection/choosers'
 import { openStoreListWithoutLocation } from '@/qv/ordering/services/selection/store'
 import { confirmedDistance, rememberNamedPlace } from '@/qv/ordering/state/cart/rememberedCart'
-import { doUpdateInitialData, doUpdateMealMethod } from '@/qv/ordering/state/initial/slice'
+import { doUpdateInitialData } from '@/qv/ordering/state/initial/slice'
 import {
   doCombineDelivery,
   doCombinePreOrder,
@@ -82,12 +82,6 @@ async function showPlace(
   return applyRecommendStoreState(dataRecommend?.storeRecommend, bookingTime)
 }
 
-/** Nobody is asked twice how their food is to be handed over. */
-function keepPacking(packType: string) {
-  mergeMenuMealMethod({ packType })
-  store.dispatch(doUpdateMealMethod({ packType, isUserSelect: true }))
-}
-
 function offerAnotherPlace() {
   const state = menuState().menuStateType
   const hasNoStore = state === MENU_TYPE_STATE.NO_STORE || state === MENU_TYPE_STATE.STORE_STOP
@@ -135,7 +129,8 @@ export async function _initWithLbs(isWanted: IsWanted, link: Link, first: FirstP
   const found = dataAddr?.webNearestStore ?? dataRecommend?.storeRecommend
   const isKept = Boolean(place?.storeCode) && place?.storeCode === found?.storeCode
   if (isKept && dataAddr) store.dispatch(doSavePreferStore(found?.storeCode ?? ''))
-  if (place?.packType) keepPacking(place.packType)
+  // Nobody is asked twice how their food is to be handed over.
+  if (place?.packType) setPacking(place.packType, { isUserSelect: true })
   const known = confirmedDistance(found?.storeCode)
   const isFar = Number(dataRecommend?.storeRecommend?.distance) > FAR_METRES + (known ?? 0)
   const isSure = isKept || known !== undefined

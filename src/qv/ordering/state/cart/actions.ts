@@ -10,6 +10,7 @@ import { isRiskCode } from '@/qv/ordering/core/RiskControl'
 import { gotNoAnswer, isLoginFailure, isLostSubmit, needsAnotherTime } from '@/qv/ordering/core/replyCodes'
 import { dataOf } from '@/qv/ordering/core/replyData'
 import type { OfferQueries } from '@/qv/ordering/services/cartOffers'
+import { setPacking } from '@/qv/ordering/services/menuMealMethod'
 import { doUpdateMealMethod, initialData } from '@/qv/ordering/state/initial/slice'
 import { menuClickFood, menuState } from '@/qv/ordering/state/menu/slice'
 import type { DataOf, OrderingReply, ParamsOf } from '@/qv/ordering/wire/calls'
@@ -21,7 +22,7 @@ import type {
   ItemChange,
   SubmitParams,
 } from '@/qv/ordering/wire/cart'
-import { REFUSAL } from '@/qv/ordering/wire/codes'
+import { PACK_TYPE, REFUSAL } from '@/qv/ordering/wire/codes'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { promotionOf } from './cartLine'
 import { changeCart, confirmCart } from './changeCart'
@@ -257,15 +258,14 @@ export const doBuyAgain =
   (
     params: ParamsOf<'/api/v2/cart/buyAgain'>,
   ): Thunk<Promise<{ data?: CartReply; isLost: boolean; isClosed: boolean }>> =>
-  async (dispatch) => {
+  async () => {
     const { cartItems: left } = readRememberedCart()
     function shown(filled: CartReply) {
       if (left.length > 0) toastInMiddle('购物车已换成这份订单的餐品')
       return { ...filled, unDealInvalid: true }
     }
     const reply = await changeCart(orderingApi.buyAgain, params, { moves: true, shown, tell: tellBuyAgain })
-    DataControl.setValues('menuMealMethod', { ...DataControl.getValue('menuMealMethod'), packType: '1' })
-    dispatch(doUpdateMealMethod({ packType: '1', isUserSelect: false }))
+    setPacking(PACK_TYPE.PACKED, { isUserSelect: false })
     return { data: dataOf(reply), isLost: gotNoAnswer(reply.code), isClosed: isClosedAtStart(reply.code) }
   }
 

@@ -2,15 +2,14 @@ import type { Thunk } from '@/common/base-core/store/store'
 import { PAGE_TYPE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { topPageType } from '@/qv/ordering/core/productLayers'
-import { mergeMenuMealMethod } from '@/qv/ordering/services/menuMealMethod'
+import { mergeMenuMealMethod, setPacking } from '@/qv/ordering/services/menuMealMethod'
 import { getIsShowPackTypeList } from '@/qv/ordering/services/packTypes'
 import { currentPlace } from '@/qv/ordering/services/reCreateOrder'
 import { doCreateCart } from '@/qv/ordering/state/cart/actions'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import type { CreateCartParams } from '@/qv/ordering/wire/cart'
+import { PACK_TYPE } from '@/qv/ordering/wire/codes'
 import { doUpdateMealMethod, initialData } from './slice'
-
-const PACKED = '1'
 
 /**
  * Makes the cart anew for another way of packing; true when it was asked for. The reply is always applied, or the
@@ -52,9 +51,10 @@ export const doCheckMealMethod =
       if (isUserSelect) dispatch(packCartAs(packType))
       return false
     }
-    mergeMenuMealMethod({ packType: PACKED })
-    dispatch(packCartAs(PACKED))
-    const stillChosen = isUserSelect && packType === PACKED
-    dispatch(doUpdateMealMethod({ packType: PACKED, isSupportMealMethod: false, isUserSelect: stillChosen }))
+    dispatch(packCartAs(PACK_TYPE.PACKED))
+    setPacking(PACK_TYPE.PACKED, {
+      isSupportMealMethod: false,
+      isUserSelect: isUserSelect && packType === PACK_TYPE.PACKED,
+    })
     return true
   }

@@ -14,7 +14,7 @@ export interface OrderingUser {
   wxlapp?: { unionid?: string }
 }
 
-interface MealMethod {
+export interface MealMethod {
   /** "1" packed to take away, "2" picked up at the counter. */
   packType: string
   isUserSelect: boolean
