@@ -3,6 +3,7 @@ import { baseAuth } from '@/common/auth/baseAuth'
 import { payService } from '@/common/base-core/hostServices'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { CashierVisit } from '@/common/cashier/CashierVisit'
 import { PayFlow } from '@/common/cashier/paying/PayFlow'
 import { dividePayTypes } from '@/common/cashier/payTypes/records'
@@ -126,7 +127,7 @@ test('the time to pay is counted by the clock of the restaurants', async () => {
   const order = seedOrderAt(chain, phone, 'delivery', 'unpaid')
   const visit = new CashierVisit(cashierParamsOf(order))
   await startUp(visit, new PayFlow(visit))
-  expect(visit.deadline! - Date.now()).toBeGreaterThan(14 * 60_000)
+  expect(visit.deadline! - trueTime()).toBeGreaterThan(14 * 60_000)
   lead = 0
 })
 

@@ -15,10 +15,9 @@ export class CashierVisit {
     this.state = initState(params.orderInfo, payTypesJsonMgmt.knownSortList())
   }
 
-  /** Until when the order can be paid, by the phone's clock. */
+  /** Until when the order can be paid. */
   get deadline(): number | undefined {
-    const deadline = readDeadline(this.params.orderInfo.orderExpireTime)
-    return deadline && deadline + this.service.clockLead
+    return readDeadline(this.params.orderInfo.orderExpireTime)
   }
 
   set(change: Partial<CashierState>) {

@@ -41,9 +41,6 @@ export class CashierService extends ServiceClient {
   /** Only a visit that began without a login may pay without one. */
   private readonly isGuests = checkIsLogin().then((isMember) => !isMember)
 
-  /** By how much the phone's clock is ahead of the server's. */
-  clockLead = 0
-
   constructor(private readonly businessApp: string) {
     super()
   }
@@ -73,7 +70,7 @@ export class CashierService extends ServiceClient {
     // Which phones sit at a table is all that the service knows of its guests.
     const phone = isQVDI(this.businessApp) ? { deviceId: await getDeviceId() } : {}
     const send = (token: string) =>
-      this.post<{ data?: Data; timestamp?: number }>(
+      this.post<{ data?: Data }>(
         path,
         { ...params, ...phone, token },
         { apiName: '', headers, timeout, showError, showBusy: false },
@@ -82,9 +79,6 @@ export class CashierService extends ServiceClient {
     const isForMember = !isQuiet && (token || (needsLogin && !(await this.isGuests)))
     const reply = await (isForMember ? asMember(send) : send(token))
     if (!reply) throw signedOut
-    const lead = reply.timestamp ? Date.now() - reply.timestamp : this.clockLead
-    // An answer takes its time, and a countdown is not to begin anew for that.
-    if (Math.abs(lead - this.clockLead) > 1000) this.clockLead = lead
     return reply
   }
 

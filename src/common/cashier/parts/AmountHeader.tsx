@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { minutesAndSeconds } from '@/common/cashier/deadline'
 import { formatPrice } from '@/common/cashier/formatPrice'
 import { useLatest } from '@/platform/useLatest'
@@ -29,13 +30,13 @@ export function AmountHeader({ amount, deadline, onTimeout }: AmountHeaderProps)
 }
 
 function Countdown({ deadline, onTimeout }: { deadline: number; onTimeout?: () => void }) {
-  const [left, setLeft] = useState(() => deadline - Date.now())
+  const [left, setLeft] = useState(() => deadline - trueTime())
   const latest = useLatest(onTimeout)
   useEffect(() => {
-    const untilNextSecond = () => (deadline - Date.now()) % 1000 || 1000
-    let timer = setTimeout(tick, deadline > Date.now() ? untilNextSecond() : lateNotice)
+    const untilNextSecond = () => (deadline - trueTime()) % 1000 || 1000
+    let timer = setTimeout(tick, deadline > trueTime() ? untilNextSecond() : lateNotice)
     function tick() {
-      const rest = deadline - Date.now()
+      const rest = deadline - trueTime()
       setLeft(rest)
       if (rest > 0) timer = setTimeout(tick, untilNextSecond())
       else latest.current?.()

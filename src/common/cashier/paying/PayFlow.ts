@@ -2,6 +2,7 @@ import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { sleep } from '@/common/base-core/utilities/async'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { checkOrderError } from '@/common/cashier/api/CashierService'
 import { priorityManager } from '@/common/cashier/api/priorityManager'
 import { passSignedOut, signedOut } from '@/common/cashier/api/signedOut'
@@ -156,7 +157,7 @@ export class PayFlow {
 
   private closed() {
     const { deadline } = this.visit
-    oru.showToast(deadline && deadline <= Date.now() ? '支付超时，请重新下单' : '订单已取消，无需支付')
+    oru.showToast(deadline && deadline <= trueTime() ? '支付超时，请重新下单' : '订单已取消，无需支付')
     this.finish('failed', { delay: true })
   }
 

@@ -3,7 +3,6 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { EVENTNAMES } from '@/common/cashier/events'
 import { eventCenter } from '@/platform/events'
 import { useDidShow, usePage, usePageVisible } from '@/platform/navigation/PageContext'
-import { ServerClock } from '@/qv/orderDetails/clock/ServerClock'
 import { isAwaited } from '@/qv/orderDetails/model/refunds/afterSales'
 import type { OrderDetailView, OrderStatus } from '@/qv/orderDetails/model/view'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
@@ -53,8 +52,6 @@ export function useOrderDetail(): Detail {
     const status = isFriendTake && orderStatus.isRefused ? linkExpired('请联系下单的好友') : orderStatus
     return { state: 'failed', status, isFriendTake }
   }
-  // Before the countdowns are drawn, which read it at once.
-  if (nowTime !== ServerClock.getSyncTime()) ServerClock.setSyncTime(nowTime)
   const notice =
     isFriendTake && getOrderInfoFromFriendTakeStatus(state.orderItemsData, orderStatus.key, nowTime)
   return notice

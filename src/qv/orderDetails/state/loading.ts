@@ -3,6 +3,7 @@ import { baseAuth } from '@/common/auth/baseAuth'
 import { isLoginOverCode } from '@/common/auth/loginOver'
 import { oru } from '@/common/base-core/oru'
 import { sleep } from '@/common/base-core/utilities/async'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { awaitedAmong } from '@/common/cashier/awaitedPayments'
 import { refreshBenefitABFlag } from '@/common/network/ab/benefitAB'
 import { getAbTest } from '@/common/network/ab/getAbTest'
@@ -47,7 +48,7 @@ async function askForOrder(showBusy?: boolean) {
     ? await OrderDetailApi.getOrderDetailByFriend({ ...thisOrder(), friendTakeCode })
     : await OrderDetailApi.queryOrderDetail(thisOrder(), { showBusy, withAppeal: asksAfterAppeals() })
   if (!reply.data || !Array.isArray(orderOf(reply.data).items)) throw reply
-  return { data: await withRememberedAppeal(reply.data), nowTime: reply.timestamp ?? Date.now() }
+  return { data: await withRememberedAppeal(reply.data), nowTime: reply.timestamp ?? trueTime() }
 }
 
 /** An order that is on screen stays there, unless it may not be this customer's any more. */

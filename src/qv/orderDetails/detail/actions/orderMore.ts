@@ -1,5 +1,5 @@
 import { oru } from '@/common/base-core/oru'
-import { ServerClock } from '@/qv/orderDetails/clock/ServerClock'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
 import { loadOrderDetail } from '@/qv/orderDetails/state/loading'
 import { orderDetail } from '@/qv/orderDetails/state/slice'
@@ -13,7 +13,7 @@ export async function buyAgain({ withDishes = true } = {}) {
 /** Opens the menu for more to be delivered with this order. */
 export async function appendOrder() {
   const { orderItemsData: order, orderStatus } = orderDetail()
-  if (order && ServerClock.getCurrentTime() < (orderStatus?.appendDeadline ?? 0))
+  if (order && trueTime() < (orderStatus?.appendDeadline ?? 0))
     return void (await orderDetailSlots.appendOrder(order))
   oru.showToast('已超过可追加时间，您可以再下一单')
   await loadOrderDetail({ silent: true })
