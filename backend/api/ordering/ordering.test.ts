@@ -1,6 +1,5 @@
 import { describe, expect, test } from 'vitest'
 import { minute } from '@/common/base-core/utilities/durations'
-import { addressLines } from '@/qv/address/services/addressUtils'
 import type { DataOf, OrderingPath, OrderingReply, ParamsOf } from '@/qv/ordering/wire/calls'
 import type { ItemChange, SeenPlace } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL } from '@/qv/ordering/wire/codes'
@@ -153,15 +152,10 @@ describe('submitting', () => {
     const { chain, member, change, submit } = customer()
     const cart = change(dish('凯撒沙拉', 2), dish('黄金薯条')).data!.cart!
     expect(submit({ ...cart, total: cart.total - 1 }).code).toBe(REFUSAL.SUBMIT_PRICE_CHANGED)
-    const place = {
-      storeCode: 'SHA001',
-      address: addressLines(cart.address!).join(' '),
-      bookingDate: 0,
-      packType: '1',
-    }
+    const place = { storeCode: 'SHA001', address: cart.address, bookingDate: 0, packType: '1' }
     for (const other of [
       { storeCode: 'SHA002' },
-      { address: place.address.replace('602', '101') },
+      { address: { ...cart.address, supplementalAddress: '101室' } },
       { bookingDate: 1 },
       { packType: '2' },
     ])
@@ -193,8 +187,7 @@ test('what is appended in time has no delivery fee and no minimum', () => {
   chain.orders.pay(chain.orders.find(id)!, { payType: 'WX', name: '微信支付', amount: total })
   ask('/api/v2/cart/createAppend', { orderId: id })
   const shown = change(dish('黄金薯条')).data!.cart!
-  const words = addressLines(shown.address!).join(' ')
-  const place = { storeCode: 'SHA001', address: words, bookingDate: 0, packType: '1' }
+  const place = { storeCode: 'SHA001', address: shown.address, bookingDate: 0, packType: '1' }
   // Whom to call was put right meanwhile.
   const first = chain.orders.find(id)!
   first.address = { ...first.address, phone: '13900000008' }

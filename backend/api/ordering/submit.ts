@@ -1,6 +1,5 @@
 import { yuan } from '@/common/base-core/number'
 import { isMobile } from '@/common/base-core/utilities/isMobile'
-import { addressLines } from '@/qv/address/services/addressUtils'
 import type { SeenPlace, SubmitReply } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL, SALE_MODE } from '@/qv/ordering/wire/codes'
 import { type Cart, checkedCart } from '../../model/carts'
@@ -26,12 +25,11 @@ const lacksAddress = ({ saleMode, appendTo, company, address }: Cart, member: Me
 
 function goesElsewhere(cart: Cart, seen: SeenPlace): boolean {
   const { store, saleMode, bookingDate, packType, appendTo } = cart
-  const { address } = appendTo ?? cart
-  const words = saleMode === SALE_MODE.DELIVERY && address ? addressLines(address).join(' ') : undefined
-  const now = { storeCode: store.code, address: words, bookingDate, packType }
-  return Object.entries(now).some(
-    ([key, value = '']) => String(seen[key as keyof SeenPlace] ?? '') !== String(value),
-  )
+  const address = saleMode === SALE_MODE.DELIVERY ? (appendTo ?? cart).address : undefined
+  const { mainAddress, supplementalAddress, name, phone } = address ?? {}
+  const now = { storeCode: store.code, bookingDate, packType, mainAddress, supplementalAddress, name, phone }
+  const shown: Record<string, unknown> = { ...seen, ...seen.address }
+  return Object.entries(now).some(([key, value]) => String(shown[key] ?? '') !== String(value ?? ''))
 }
 
 function whatIsMissing(cart: Cart, bill: Bill): string | undefined {

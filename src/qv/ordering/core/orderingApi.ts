@@ -28,9 +28,10 @@ const addressFields = [
   'address.mainAddress',
   'address.supplementalAddress',
 ]
+const namedAddress = [...addressFields, 'address.name']
 
 const cartCreation: CallOptions = {
-  encodeList: [...addressFields, 'address.name'],
+  encodeList: namedAddress,
   isNeedPortalSource: true,
 }
 
@@ -46,7 +47,7 @@ const submission: CallOptions = {
   loading: true,
   errorHandler: (reply) => isExplained(reply) || isLostSubmit(reply.code) || asksForLogin(reply),
   needFingerPrint: true,
-  encodeList: ['phone'],
+  encodeList: ['phone', ...namedAddress.map((field) => `place.${field}`)],
 }
 
 /** Asked while a login is being mended, so they must not wait for that themselves. */

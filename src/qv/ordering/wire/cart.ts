@@ -283,8 +283,8 @@ export interface ConfirmCartParams {
 /** Where and when the food is wanted, and how it is packed. */
 export interface SeenPlace {
   storeCode: string
-  /** Of a delivery, as the page words it with its receiver. */
-  address?: string
+  /** That of a delivery, as far as the page shows it. */
+  address?: Partial<Pick<DeliveryAddress, 'mainAddress' | 'supplementalAddress' | 'name' | 'phone'>>
   bookingDate: number
   packType: string
 }

@@ -1,7 +1,6 @@
 import { store } from '@/common/base-core/store/store'
 import { minute } from '@/common/base-core/utilities/durations'
 import { isMobile } from '@/common/base-core/utilities/isMobile'
-import { addressLines } from '@/qv/address/services/addressUtils'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { isLoginFailure } from '@/qv/ordering/core/replyCodes'
@@ -37,8 +36,10 @@ async function addressTrouble({ orderType }: CartInfo): Promise<'missing' | 'cha
 function placeSeen({ orderType, store: own, time, packType }: CartInfo): SeenPlace {
   const { currentStore, currentAddress } = storeData()
   const storeCode = getDeliveryStoreCode(currentStore) || own.storecode
-  const address = orderType === SALE_MODE.DELIVERY ? addressLines(currentAddress).join(' ') : undefined
-  return { storeCode, address, bookingDate: time.bookingDate, packType }
+  const { mainAddress, supplementalAddress, name, phone } = currentAddress
+  const address = { mainAddress, supplementalAddress, name, phone }
+  const place = { storeCode, bookingDate: time.bookingDate, packType }
+  return orderType === SALE_MODE.DELIVERY ? { ...place, address } : place
 }
 
 /** `seen` is the cart at the tap: the server takes the order only as the customer saw it. */
