@@ -48,7 +48,7 @@ export function useNewDay(ask: () => unknown) {
   })
 }
 
-/** Runs `ask` when the phone has slept over the open page, and tells it since when. */
+/** Runs `ask` when the phone was put away with the page open, and tells it since when. */
 export function useAfterSleep(ask: (since: number) => unknown) {
   const latest = useLatest(ask)
   const isSeen = usePageVisible()
@@ -56,6 +56,8 @@ export function useAfterSleep(ask: (since: number) => unknown) {
     if (!isSeen) return
     let awake = Date.now()
     const timer = setInterval(() => {
+      // A locked phone may wake the page from time to time.
+      if (document.hidden) return
       const since = awake
       awake = Date.now()
       if (awake > since + minute) latest.current(since)

@@ -130,12 +130,12 @@ export function clearMenuCache() {
   const { enterpriseCode, enterpriseName } = choice ?? {}
   const { isCommunity } = getEnterpriseState()
   DataControl.setValues(STATE_KEYS.ENTERPRISE_SELECTED_INFO, { enterpriseCode, enterpriseName, isCommunity })
+  DataControl.setValues(STATE_KEYS.CURRENT_ENTERPRISE_STORE, choice?.nearestStore)
   if (!choice) return
-  const { address, nearestStore } = choice
+  const { address } = choice
   DataControl.setValues(STATE_KEYS.ENTERPRISE_CREATE_CART_PARAMS, {
     enterpresCode: enterpriseCode,
     enterpresAddrId: address.id,
   })
   DataControl.setValues(STATE_KEYS.CURRENT_ADDRESS_FOR_ENTERPRISE_CREATE, address)
-  DataControl.setValues(STATE_KEYS.CURRENT_ENTERPRISE_STORE, nearestStore)
 }

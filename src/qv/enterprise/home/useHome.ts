@@ -11,11 +11,10 @@ import { enterpriseShare } from '@/qv/enterprise/other/share/enterpriseShare'
 import { bindActions, forgetCustomer, isRecent, NO_COMPANY, takesTime } from '@/qv/enterprise/state/actions'
 import { getEnterpriseState } from '@/qv/enterprise/state/slice'
 import { COMPANY_HOME } from '@/qv/ordering/core/company'
-import { ENTRY_SCENE_TYPE, EVENT_CENTER_KEYS, STATE_KEYS } from '@/qv/ordering/core/constants'
+import { ENTRY_SCENE_TYPE, EVENT_CENTER_KEYS } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getUserInfoWithApiLogin, signInToOrder } from '@/qv/ordering/core/orderingLogin'
 import { firstPlaceOf } from '@/qv/ordering/services/start/firstPlace'
-import { readRememberedPlace } from '@/qv/ordering/state/cart/rememberedCart'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { addressInUse } from './companyVisit'
@@ -26,13 +25,6 @@ import { goToMenu, type Intent } from './useOrderingEntry'
 
 /** "outsider" belongs to no company; "ready" may order. */
 type HomeState = 'waiting' | 'failed' | 'guest' | 'outsider' | 'ready'
-
-/** The menu may have opened a visit of its own meanwhile; here everything is the company's. */
-function resumeVisit() {
-  DataControl.routerParamsMerge({ sceneType: ENTRY_SCENE_TYPE.ENTERPRISE })
-  const nearestStore = getEnterpriseState().selectEnterprise?.currentNearestStore
-  DataControl.setValues(STATE_KEYS.CURRENT_ENTERPRISE_STORE, nearestStore)
-}
 
 /** Company and community share what is chosen; the one's address is not for the other. */
 function setVariant(isCommunity: boolean) {
@@ -89,9 +81,9 @@ export function useHome() {
     await start()
   }
 
-  /** What is bought again goes where it went, and a cart where it was to go, until another address is chosen. */
-  async function takeOrderAddress() {
-    const wanted = orderAddress.current
+  /** What is bought again goes where it went, and a cart that was `left` where it was to go. */
+  async function takeOrderAddress(left?: string) {
+    const wanted = orderAddress.current ?? left
     orderAddress.current = undefined
     const state = getEnterpriseState()
     if (!wanted || addressInUse(state)?.id === wanted) return
@@ -99,10 +91,8 @@ export function useHome() {
     if (isCommunity) {
       if (state.trialAddressList.some(({ addressId }) => addressId === wanted))
         await bindActions.setDefaultTrialAddress({ addressId: wanted })
-    } else if (ofCompany) {
+    } else if (ofCompany)
       bindActions.doSetSelectEnterprise({ selectedAddress: ofCompany, currentNearestStore: undefined })
-      resumeVisit()
-    }
   }
 
   /** Opens the menu at once for who wants more of an order, where nothing else is to be chosen. */
@@ -129,8 +119,7 @@ export function useHome() {
   }
 
   async function onLoginDoneInit(isNewest: () => boolean) {
-    if (!getEnterpriseState().selectEnterprise && readRememberedPlace().hasDishes)
-      orderAddress.current ??= firstPlaceOf({}, true).place?.addressId
+    const left = getEnterpriseState().selectEnterprise ? undefined : firstPlaceOf({}, true).place?.addressId
     const { code, selectEnterprise } = await bindActions.doAuthUserForEnterprise()
     if (!isNewest()) return
     if (code === NO_COMPANY) {
@@ -139,7 +128,7 @@ export function useHome() {
     }
     // A lost answer changes nothing for who was seen to belong to a company.
     if (code !== 0) return setState((before) => (before === 'ready' ? before : 'failed'))
-    await takeOrderAddress()
+    await takeOrderAddress(left)
     const hasStore = isRecent(getEnterpriseState().selectEnterprise?.currentNearestStore)
     await Promise.all([
       bindActions.getEnabledModules(),
@@ -196,7 +185,8 @@ export function useHome() {
 
   useDidShow(() => {
     setVariant(isCommunity)
-    resumeVisit()
+    // The menu may have opened a visit of its own meanwhile; here everything is the company's.
+    DataControl.routerParamsMerge({ sceneType: ENTRY_SCENE_TYPE.ENTERPRISE })
     void start()
   })
 

@@ -10,7 +10,7 @@ import { selectAddressBookingTime } from '@/qv/address/services/popupOpeners'
 import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
 import { bindActions, clockAt, isRecent } from '@/qv/enterprise/state/actions'
 import { getEnterpriseState } from '@/qv/enterprise/state/slice'
-import { ORDERING_PAGES, STATE_KEYS } from '@/qv/ordering/core/constants'
+import { ORDERING_PAGES } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { addressInUse, clearMenuCache, getEntryMenuParams } from './companyVisit'
@@ -81,7 +81,7 @@ export function useOrderingEntry({ agree }: HomeParams, intent: RefObject<Intent
     const { latitude = '', longitude = '' } = address
     let params: object = { address: { latitude, longitude }, bookingTime }
     if (mayOrder) {
-      const known = (): NearestStore => DataControl.getValue(STATE_KEYS.CURRENT_ENTERPRISE_STORE) ?? {}
+      const known = (): NearestStore => getEnterpriseState().selectEnterprise?.currentNearestStore ?? {}
       // The search may have failed before, or the customer has closed the choice between two.
       if (!known().store) await onStore()
       const nearestStore = known()

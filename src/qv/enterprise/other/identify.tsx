@@ -31,7 +31,7 @@ export default function IdentifyPage() {
         </Text>
         <Text style={styles.tip}>
           {isJoined
-            ? `您已加入${ownWords(enterpriseName)}，可以使用企业地址和餐补了`
+            ? `您已加入${ownWords(enterpriseName)}，可以使用企业地址了`
             : ownWords(tip) || '请核对企业名称后再试'}
         </Text>
       </View>

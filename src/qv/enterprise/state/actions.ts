@@ -17,8 +17,7 @@ import type {
   TrialAddressForm,
 } from '@/qv/enterprise/api/wire'
 import { isVMallComponent } from '@/qv/enterprise/home/mallLinks'
-import { EVENT_CENTER_KEYS, STATE_KEYS } from '@/qv/ordering/core/constants'
-import { DataControl } from '@/qv/ordering/core/DataControl'
+import { EVENT_CENTER_KEYS } from '@/qv/ordering/core/constants'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { bookingDayTimes, checkIsAvailableInBookingArr } from '@/qv/stores/core/bookingTimes'
 import { actions, getEnterpriseState, type SelectEnterprise } from './slice'
@@ -190,7 +189,6 @@ const unbindEnterprise =
     dispatch(actions.doSetSelectEnterprise(null))
     dispatch(actions.setSubEnterpriseInfo(null))
     dispatch(actions.setMealSubsidyBalance(null))
-    DataControl.setValues(STATE_KEYS.CURRENT_ENTERPRISE_STORE, undefined)
     eventCenter.trigger(EVENT_CENTER_KEYS.UNBIND_ENTERPRISE)
     return reply
   }
@@ -253,7 +251,6 @@ const orderFromCommunity = (): Thunk<void> => (dispatch) => {
   const { currentStore } = communityCurrentStore
   const bookingTime = currentStore?.store && communityBookingTime
   dispatch(actions.doSetSelectEnterprise({ currentNearestStore: currentStore, bookingTime }))
-  DataControl.setValues(STATE_KEYS.CURRENT_ENTERPRISE_STORE, currentStore)
 }
 
 /**
@@ -428,7 +425,6 @@ const setEnterpriseNearestStore =
     if (hasAnswer) {
       if (!store.store)
         dispatch(actions.doSetSelectEnterprise({ selectedAddress: to, currentNearestStore: {} }))
-      DataControl.setValues(STATE_KEYS.CURRENT_ENTERPRISE_STORE, store)
       const { bookingTime } = getEnterpriseState().selectEnterprise ?? {}
       if (keepsTime && bookingTime !== undefined && !takesTime(store, bookingTime))
         dispatch(actions.doSetSelectEnterprise({ bookingTime: undefined }))
@@ -490,7 +486,6 @@ export function forgetCustomer() {
   const { isCommunity, cmsData, portalConfigDetail, portalProductList } = getEnterpriseState()
   bindActions.resetEnterpriseData()
   bindActions.setEnterpriseData({ isCommunity, cmsData, portalConfigDetail, portalProductList })
-  DataControl.setValues(STATE_KEYS.CURRENT_ENTERPRISE_STORE, undefined)
 }
 
 let customer: string | undefined

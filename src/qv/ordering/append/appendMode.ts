@@ -25,7 +25,7 @@ async function exitAppendMode(isTooLate = false) {
   DataControl.setValues('appendOrderParams', null)
   if (isAppending()) {
     // Nobody there takes another order now. A menu that begins anew finds who does.
-    await (DataControl.isEnterprise() ? nav.navigateBack() : nav.redirectTo('default'))
+    await (DataControl.isEnterprise() ? nav.navigateBack() : nav.redirectTo('default', { label: 'delivery' }))
     return true
   }
   void getCouponListAndPrime(false)

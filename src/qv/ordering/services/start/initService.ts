@@ -64,7 +64,8 @@ async function byEarlierOrder(orderId: string) {
   const isFound = await followOrder(await buyAgainOnce(orderId))
   if (!isFound || !DataControl.isDeliveryBrand()) return isFound
   // The address may have been changed since in the book, or then for that order alone. Another receiver is no news.
-  const before = newPlace(cartState().cartInfo!)
+  const { cartInfo } = cartState()
+  const before = cartInfo && newPlace(cartInfo)
   const moved = await followAddressBook(PAGE_TYPE.MENU)
   const now = moved?.cart && newPlace(moved.cart)
   if (now && now !== before) toastInMiddle(now)
