@@ -24,7 +24,7 @@ const piecesOf = (lines: CartLine[], product: Product, owner?: Diner) =>
     ({ quantity }) => quantity,
   )
 
-interface LostItem extends InvalidItem {
+export interface LostItem extends InvalidItem {
   /** Whose V-gold was on the order then. */
   vGoldOf?: Member
 }

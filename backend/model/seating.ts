@@ -1,7 +1,8 @@
 import { hour } from '@/common/base-core/utilities/durations'
+import { INVALID_ITEM_CODE } from '@/qv/ordering/wire/codes'
 import { fillCart, levelIn, wishOf } from './carts'
 import { type Caller, type Diner, isCaller, isOn, isSeated } from './diners'
-import { goneBecause } from './lostItems'
+import { goneBecause, type LostItem } from './lostItems'
 import { pricedFor } from './offers/awaitingOffers'
 import { dishesFor, standingOf, withCoupon } from './offers/cartCoupons'
 import { findCoupon, holds, replaces } from './offers/coupons'
@@ -74,8 +75,8 @@ function seatAnew(table: Table, caller: Caller): Diner {
 
 /** The phone has another customer now, who finds the open dishes, and spends nothing that the former one has brought. */
 function succeed(table: Table, former: Diner, next: Diner) {
-  // Only who has given up the login knows of these offers.
-  table.withdrawOffers(former, '需登录后使用', { told: next.member ? [] : [next] })
+  // Only who has given up the login, or comes back, knows of these offers.
+  table.withdrawOffers(former, '需登录后使用', { told: [next.member ? former : next] })
   const lines = table.cart.lines.map((line) =>
     line.diner === former && table.isOpen(line) ? { ...line, diner: next } : line,
   )
@@ -119,11 +120,12 @@ export function bringAlong(former: Table, table: Table, caller: Caller) {
   const isLongAgo = table.chain.now() > former.changedAt + timeToMove
   const isEaten = former.isChoosing && !former.isWaitingArea && isLongAgo
   const sharer = dinerOf(former, caller)
-  // Deskmates who have gone first may have left too little for the diner’s coupon.
-  const lost = (sharer ? former.lost.take(sharer) : []).filter(
-    ({ linkId }) => table.chain.product(linkId) ?? findCoupon(diner.member, linkId),
-  )
-  table.lost.tell(lost, [diner])
+  // Deskmates who have gone first may have left too little for the diner’s offers.
+  const isDiners = ({ linkId, invalidCode, vGoldOf }: LostItem) =>
+    invalidCode === INVALID_ITEM_CODE.V_GOLD_INVALID
+      ? vGoldOf === diner.member
+      : (table.chain.product(linkId) ?? findCoupon(diner.member, linkId))
+  if (sharer) table.lost.tell(former.lost.take(sharer).filter(isDiners), [diner])
   if (sharer && former.order?.paysLater && !former.mayHaveLeft(sharer))
     table.lost.tell([goneBecause(former.id, `${former.party.seat}桌已下单的餐品`, '仍在该桌结账')], [diner])
   if (former.isPaidInPart) return

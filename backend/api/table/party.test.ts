@@ -384,18 +384,24 @@ test('who comes to a table with a coupon takes nobody’s off the order', async 
   ])
 })
 
-test('whose coupon fell off with a deskmate’s dishes is told at the next table', async () => {
+test('whose offers fell off with a deskmate’s dishes is told at the next table, and not of the deskmate’s', async () => {
   const { sitDown, member, add } = restaurant()
-  const [ann, ben] = [await sitDown('ann', 'A03', ANN), await sitDown('ben', 'A03')]
+  const [ann, ben] = [await sitDown('ann', 'A03', ANN), await sitDown('ben', 'A03', BEN)]
   await add(ann, '凯撒沙拉')
-  await add(ben, '凯撒沙拉', 2)
-  const couponCode = member(ANN).coupons.find(({ activityId }) => activityId === 'R1002')!.code
-  const use = { useCount: 1, useType: 1, validPromotionType: 0 } as const
-  await ann.get('usePromotion', { ...use, couponCode, conditionItems: [], items: [] })
+  await add(ben, '凯撒沙拉', 3)
+  const apply = (diner: DinerPhone, phone: string, id: string) => {
+    const couponCode = member(phone).coupons.find(({ activityId }) => activityId === id)!.code
+    const use = { useCount: 1, useType: 1, validPromotionType: 0 } as const
+    return diner.get('usePromotion', { ...use, couponCode, conditionItems: [], items: [] })
+  }
+  await apply(ann, ANN, 'R1002')
+  await apply(ben, BEN, 'B1001')
+  await ann.get('useVjin', { ruleVo: { code: 'VG1000' } })
   await ben.sitDown('A04')
   await ann.sitDown('A04')
   const { removedUsedPromotion } = await ann.get('getShoppingCart')
-  expect(removedUsedPromotion).toMatchObject([{ data: { couponCode } }])
+  const names = removedUsedPromotion?.map(({ data }) => data.promotionName)
+  expect(names).toEqual(['神券', 'V金抵扣'])
 })
 
 test('who changes tables keeps a dish on which a deskmate has put a coupon', async () => {
