@@ -63,6 +63,9 @@ async function isHeldStill({ realCouponCode }: CouponView): Promise<boolean> {
   return reply.code === 0
 }
 
+/** The menu only announces what deskmates do: a coupon of theirs, which would make way, may not be known yet. */
+const hearOfMates = () => getShoppingCart(true)
+
 /** With its dishes as they are sold now. */
 async function prepared(coupon: CouponView): Promise<PreparedCoupon | null> {
   const { promotionMarkers = [] } = coupon.promotion ?? {}
@@ -91,8 +94,7 @@ export const checkCoupon = oneAtATime(
     const refused: CouponOutcome = { state: 'refused' }
     if (hasMutex || (max !== -1 && count >= max) || !promotion?.available) return { state: 'idle' }
     if (!paysFirst(tableOrder()) && promotion.available === 2 && !(await agreesToLoss())) return refused
-    // The menu only announces what deskmates do, so it may not know of their coupons yet.
-    const [isHeld] = await Promise.all([isHeldStill(coupon), getShoppingCart(true)])
+    const [isHeld] = await Promise.all([isHeldStill(coupon), hearOfMates()])
     if (!isHeld || !(await agreesToReplace(coupon))) return refused
     const put = async (item: CouponLine[], conditionItem: CouponLine[]): Promise<CouponOutcome> =>
       (await chooseFoodCoupon({ coupon, item, conditionItem }, useType)) ? { state: 'used' } : refused
@@ -112,8 +114,11 @@ export const checkCoupon = oneAtATime(
 export async function applyGodCoupon(): Promise<CouponView | undefined> {
   // It is for dishes that were just chosen, and those are on no bill for later yet.
   const frontPage = paysFirst(tableOrder()) ? 1 : 0
-  const [coupon] =
-    (await getCouponList({ promotionsCouponType: -1, frontPage, greatSortPage: 1 }))?.greatCoupons ?? []
+  const [lists] = await Promise.all([
+    getCouponList({ promotionsCouponType: -1, frontPage, greatSortPage: 1 }),
+    hearOfMates(),
+  ])
+  const [coupon] = lists?.greatCoupons ?? []
   if (!coupon?.promotion?.approve || !coupon.promotion.available || coupon.used) return
   const rival = rivalOf(coupon)
   if (rival && (rival.isMates || (rival.discountAmount ?? 0) >= (coupon.discountAmount ?? 0))) return
