@@ -28,6 +28,9 @@ export function LineProgress({ item }: { item: CartItem }) {
   )
 }
 
+/** The kitchen names the day of a step as well. */
+const clockIn = (time?: string) => time?.match(/\d\d:\d\d/)?.[0]
+
 interface PizzasProps {
   item: CartItem
   withQualityCheck: boolean
@@ -39,7 +42,11 @@ function Pizzas({ item, withQualityCheck, onClose }: PizzasProps) {
   const { linkId, sequenceId = '' } = item
   const pizzas = useMemo(() => {
     const isOfLine = isPieceOf({ linkId, sequenceId })
-    return productionProgress.filter(isOfLine).map((pizza) => ({ ...pizza, sequnceID: sequenceId }))
+    return productionProgress.filter(isOfLine).map((pizza) => ({
+      ...pizza,
+      sequnceID: sequenceId,
+      status: pizza.status.map((step) => ({ ...step, stepTime: clockIn(step.stepTime) })),
+    }))
   }, [productionProgress, linkId, sequenceId])
   // Before its check a pizza has an empty one.
   const reports = pizzaAiReportList

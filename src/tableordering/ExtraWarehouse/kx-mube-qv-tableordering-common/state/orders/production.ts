@@ -8,7 +8,7 @@ import { CODE } from '@table/wire/codes'
 import type { TableOrder, TableOrderItem } from '@table/wire/order'
 import type { KitchenProgress } from '@table/wire/orderCalls'
 import { store } from '@/common/base-core/store/store'
-import { timeOf, todayAt } from '@/common/base-core/utilities/clock'
+import { todayAt } from '@/common/base-core/utilities/clock'
 import { day, minute } from '@/common/base-core/utilities/durations'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import type { AiReport } from '@/qv/orderDetails/model/view'
@@ -138,10 +138,7 @@ function entryOf(line: TableOrderItem, record: PizzaRecord): ProductionEntry {
     sequnceID: (line.sequenceId ?? '') + (record.sequnceBakID ?? ''),
     sequnceBakID: record.sequnceBakID,
     itemTime: record.itemTime ?? '',
-    status: [
-      ...waiting.status,
-      ...steps.map((step) => ({ ...step, stepTime: clock(timeOf(step.stepTime ?? 0)) })),
-    ],
+    status: [...waiting.status, ...steps],
   }
 }
 
