@@ -1,7 +1,10 @@
 import { Api } from '@table/config/api'
 import { isOnPage } from '@table/config/pages'
 import { tableRequest } from '@table/request/tableRequest'
-import { orderId, ordersState } from './slice'
+import type { TableOrder } from '@table/wire/order'
+import type { TableReply } from '@table/wire/reply'
+import { paysFirst } from './paysFirst'
+import { orderId, ordersState, tableOrder } from './slice'
 import { takeOrder } from './takeOrder'
 
 /** The settlement page shows the bill: what the kitchen has. The panel of suggestions adds to what is open. */
@@ -9,6 +12,15 @@ export const billFlag = () => {
   const { isPreOrdering, selectOrderVisible } = ordersState()
   return isOnPage('settlement') && !isPreOrdering && !selectOrderVisible ? 1 : 0
 }
+
+const listingPages = ['menu', 'search', 'confirmOrder', 'settlement'] as const
+
+/**
+ * Where one pays later, the bill is not all that lies on the table. Was this reply asked for with the `flag` of a page
+ * that has made way for one which lists the other?
+ */
+export const isForFormerPage = (flag: number) =>
+  flag !== billFlag() && listingPages.some(isOnPage) && !paysFirst(tableOrder())
 
 interface Question {
   fillOrderItem?: boolean
@@ -20,19 +32,17 @@ interface Question {
 }
 
 /** Asks for the order as it is now, and takes it unless a newer one is known. */
-export async function askForOrder({
-  fillOrderItem = false,
-  showLoading = false,
-  confirm = false,
-  id = orderId(),
-  noMerge,
-}: Question = {}) {
+export async function askForOrder(
+  question: Question = {},
+): Promise<{ reply: TableReply<TableOrder>; isTaken: boolean }> {
+  const { fillOrderItem = false, showLoading = false, confirm = false, id = orderId(), noMerge } = question
+  const flag = billFlag()
   const reply = await tableRequest({
     url: Api.getShoppingCart,
-    param: { orderId: id, fillOrderItem, mergeExtendOrder: noMerge ? 0 : billFlag() },
+    param: { orderId: id, fillOrderItem, mergeExtendOrder: noMerge ? 0 : flag },
     showLoading,
     confirm,
   })
   const isTaken = reply.code === 0 && takeOrder(reply.data, reply.data?.removedUsedPromotion)
-  return { reply, isTaken }
+  return isTaken && !noMerge && isForFormerPage(flag) ? askForOrder(question) : { reply, isTaken }
 }

@@ -109,6 +109,24 @@ test('what the panel has brought into the order is no longer missing on the sett
   page.mockRestore()
 })
 
+test.each([
+  ['settlement', 'menu', [0]],
+  ['menu', 'settlement', [1]],
+  ['settlement', 'orderDetail', []],
+] as const)('an answer for the page %s that finds %s there', async (asking, shown, askedAgain) => {
+  const page = vi.spyOn(nav, 'curPageName', 'get')
+  replies.getShoppingCart = replies.updateShoppingCart = { code: 0, data: order() }
+  for (const ask of [getShoppingCart, () => changeCart([])]) {
+    page.mockReturnValue(tablePages[asking])
+    const asked = ask()
+    sent.mockClear()
+    page.mockReturnValue(tablePages[shown])
+    await asked
+    expect(sent.mock.calls.map(([, { mergeExtendOrder }]) => mergeExtendOrder)).toEqual(askedAgain)
+  }
+  page.mockRestore()
+})
+
 test('whoever signs out takes along what was theirs', () => {
   store.dispatch(orderActions.updateMenuCartLevelTip({ tip: '再点10元升级' }))
   store.dispatch(dinerLeft)

@@ -5,7 +5,7 @@ import { showToast } from '@table/utils/dialogs'
 import type { DataOf, ParamsOf, TableCall } from '@table/wire/calls'
 import type { RemovedPromotion, TableOrder } from '@table/wire/order'
 import type { TableReply } from '@table/wire/reply'
-import { askForOrder } from './askForOrder'
+import { askForOrder, billFlag, isForFormerPage } from './askForOrder'
 import { converOrderToMenuMap } from './menuSelection'
 import { inTurn, whilePending } from './pendingChanges'
 import { orderId } from './slice'
@@ -42,11 +42,12 @@ export function changeOrder<Key extends TableCall>(
 ): Promise<TableReply<DataOf<Key>>> {
   const asked = { orderId: orderId(), ...param }
   const send = () => tableRequest<Key>({ url, param: asked, ...options })
+  const flag = billFlag()
   return whilePending(async () => {
     const reply = await inTurn(send, { isTap: url === Api.updateShoppingCart })
     if (reply.code === 0) takeOrder(orderIn(reply.data), (reply.data as WithOrder)?.removedUsedPromotion)
     else if (!quiet) tellRefusal(reply, url)
-    if (reply.isRepeated || (reply.code !== 0 && !quiet))
+    if (reply.isRepeated || (reply.code !== 0 && !quiet) || isForFormerPage(flag))
       await askForOrder().catch((error) => console.warn('changeOrder', error))
     return reply
   }, converOrderToMenuMap)
