@@ -15,6 +15,7 @@ import { kindOf } from '../../model/makeup'
 import type { Member } from '../../model/members'
 import { checkedOffers } from '../../model/offers/checkedOffers'
 import { countOf } from '../../model/offers/coupons'
+import { deliveryCard, enjoys } from '../../model/offers/membershipCards'
 import { isTradeUp, tradeUp } from '../../model/offers/tradeUps'
 import type { Order } from '../../model/orders'
 import { promisedMinutes } from '../../model/orders'
@@ -164,7 +165,7 @@ export function keepAndReply(
   const { address } = appendTo ?? cart
   const position = address && { latitude: Number(address.latitude), longitude: Number(address.longitude) }
   const prepareMinutes = promisedMinutes(cart)
-  const offersFreeDelivery = bill.minimumOrder > 0 && cart.lines.length === 0
+  const paysDelivery = bill.minimumOrder > 0 && !enjoys(deliveryCard, cart, customer, chain.now())
   return {
     cart: {
       id: cart.id,
@@ -189,7 +190,7 @@ export function keepAndReply(
       totalDiscountInfo: discountSummary(bill),
       discountTipList: bill.tips,
       settleDiscountTipList: bill.tips,
-      emptyCartFreeDeliveryThreshold: offersFreeDelivery ? terms.freeDeliveryFrom : undefined,
+      emptyCartFreeDeliveryThreshold: paysDelivery && !cart.lines.length ? terms.freeDeliveryFrom : undefined,
       usedCouponDetails: [...new Set(bill.coupons)].map((coupon) => ({
         couponCode: coupon.code,
         activityId: coupon.activityId,

@@ -2,7 +2,11 @@
 import { store } from '@/common/base-core/store/store'
 import { setPacking } from '@/qv/ordering/services/menuMealMethod'
 import { confirmCartAndRefreshOffers } from '@/qv/ordering/state/cart/actions'
-import { setPackingDefault, updateTablewareAndThermalBag } from '@/qv/ordering/state/cart/settlementActions'
+import {
+  comesInBag,
+  setPackingDefault,
+  updateTablewareAndThermalBag,
+} from '@/qv/ordering/state/cart/settlementActions'
 import { type CartState, cartState } from '@/qv/ordering/state/cart/slice'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 
@@ -41,7 +45,10 @@ export async function onKeepTableware(wishes: PackingWishes, fromNowOn: boolean,
     (packing) => state.saveCartData[packing]?.price && wishes[packing] !== isWanted(state, packing),
   )
   async function keep() {
-    for (const packing of PACKINGS) setPackingDefault(packing, fromNowOn ? wishes[packing] : undefined)
+    for (const packing of PACKINGS)
+      if (!fromNowOn) setPackingDefault(packing)
+      // That this addition goes without another bag says nothing of the next order.
+      else if (wishes[packing] || !comesInBag(packing)) setPackingDefault(packing, wishes[packing])
     const values = { tablewareValue: Number(wishes.tableware), thermalBagValue: Number(wishes.thermalBag) }
     await store.dispatch(updateTablewareAndThermalBag(values))
     onKept()

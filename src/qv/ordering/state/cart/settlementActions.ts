@@ -89,7 +89,7 @@ function startingChoice(packing: Packing): PackingChoice | undefined {
 }
 
 /** What is added to an order travels in the bag that it has. */
-const comesInBag = (packing: Packing) => packing === 'thermalBag' && cartState().appendInfo.isAppending
+export const comesInBag = (packing: Packing) => packing === 'thermalBag' && cartState().appendInfo.isAppending
 
 async function chargeWantedPacking() {
   const due = PACKINGS.filter(
