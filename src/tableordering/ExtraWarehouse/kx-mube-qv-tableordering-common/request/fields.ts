@@ -4,7 +4,7 @@ import { knownDiner } from '@table/state/global/diner'
 import { tableGlobal } from '@table/state/global/slice'
 import { tableOrder } from '@table/state/orders/slice'
 import { thirdIdOf } from '@table/utils/thirdId'
-import { CHANGES, type TableCall } from '@table/wire/calls'
+import { isChange, type TableCall } from '@table/wire/calls'
 import { nav } from '@/common/base-core/nav'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { getDeviceInfoCached } from '@/common/network/deviceInfo'
@@ -37,7 +37,7 @@ export async function completedFields(key: TableCall, param: Fields): Promise<Fi
     orderSnapId !== undefined && isOfTable && !withoutSnapshot.has(key) && !param.isToAddFood
   return {
     ...(token && { token }),
-    ...(CHANGES.has(key) && { requestId: crypto.randomUUID() }),
+    ...(isChange(key) && { requestId: crypto.randomUUID() }),
     ...param,
     ...(knowsVersion && { orderSnapId }),
     thirdId: thirdIdOf(device.deviceId),

@@ -3,7 +3,7 @@ import { Reporter } from '@table/exception/Reporter'
 import { diner, globalActions } from '@table/state/global/slice'
 import { orderId } from '@table/state/orders/slice'
 import { scannedStoreCode } from '@table/state/store'
-import { CHANGES, type DataOf, type ParamsOf, TABLE_PATHS, type TableCall } from '@table/wire/calls'
+import { type DataOf, isChange, type ParamsOf, TABLE_PATHS, type TableCall } from '@table/wire/calls'
 import { CODE } from '@table/wire/codes'
 import type { TableReply } from '@table/wire/reply'
 import { register } from '@/common/base-core/moduleRegistry'
@@ -86,7 +86,7 @@ export async function tableRequest<Key extends TableCall>({
     // The server may have made the change; asked with the same number, it says so, and how the order was then.
     const again = async () => ({ ...(await first()), isRepeated: true })
     if (confirm) return untilAnswered(url, first, again)
-    return CHANGES.has(key) ? first().catch(again) : first()
+    return isChange(key) ? first().catch(again) : first()
   }
 
   const ask = (sent: Fields) => (needFingerPrint ? throughRiskCheck(url, sent, send) : send(sent))

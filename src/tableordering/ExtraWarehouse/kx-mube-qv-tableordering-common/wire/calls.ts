@@ -26,57 +26,30 @@ export type DataOf<Key extends TableCall> = TableCalls[Key]['reply']
 
 export const TABLE_PREFIX = '/qvdiPortal'
 
-/** Below the prefix. */
-export const TABLE_PATHS: Record<TableCall, string> = {
-  createOrderInfo: '/order/createOrderInfo',
-  saveOrder: '/order/saveOrder',
-  mergeOrder: '/order/mergeOrder',
-  rollbackOrderStatus: '/order/rollbackOrderStatus',
-  orderOneMore: '/order/orderOneMore',
+type Paths = Partial<Record<TableCall, string>>
+
+const QUESTIONS = {
   getOrderAiStatus: '/order/getOrderAiStatus',
   getSettlementTask: '/order/getSettlementTask',
   countOrders: '/order/countOrders',
   getOrderStatus: '/order/getOrderStatus',
-  updateOrderProps: '/order/updateOrderProps',
   queryOrderHistory: '/order/queryOrderHistory',
-
   getShoppingCart: '/cart/getShoppingCart',
-  updateShoppingCart: '/cart/updateShoppingCart',
-  useBatchReduceItems: '/cart/useBatchReduceItems',
-  cleanShoppingCar: '/cart/cleanShoppingCar',
-
-  calculatePromotion: '/promotion/calculatePromotion',
   getAiPromotions: '/promotion/getAiPromotions',
-  changePromotion: '/promotion/changePromotion',
   exposurePromotion: '/promotion/exposurePromotion',
   queryOrderPromotionTips: '/promotion/queryOrderPromotionTips',
   getGodCouponAndMakeUpOrderTips: '/promotion/getGodCouponAndMakeUpOrderTips',
-
   queryAvailableCounpons: '/coupon/queryAvailableCounpons',
   queryCouponDetail: '/coupon/queryCouponDetail',
-  usePromotion: '/coupon/usePromotion',
-  cancelPromotion: '/coupon/cancelPromotion',
   checkUserCoupon: '/coupon/checkUserCoupon',
   countCoupons: '/coupon/countCoupons',
   queryClaimActivity: '/coupon/queryClaimActivity',
-  exchangeClaimActivity: '/coupon/exchangeClaimActivity',
   queryActivityByActivityId: '/coupon/queryActivityByActivityId',
-
   queryVInfo: '/vgold/queryVInfo',
   queryRules: '/vgold/queryRules',
-  useVjin: '/vgold/useVjin',
-  unUseVjin: '/vgold/unUseVjin',
   checkVgold: '/vgold/checkVgold',
-  getLuckyByVGold: '/vgold/getLuckyByVGold',
-
   queryPrime: '/prime/queryPrime',
-  purchasePrimeCard: '/prime/purchasePrimeCard',
-  onlyBuyPrimeCard: '/prime/onlyBuyPrimeCard',
-  consentAgreement: '/prime/consentAgreement',
-  validateBuyPrimeCard: '/prime/validateBuyPrimeCard',
-  checkZapCard: '/prime/checkZapCard',
   exposurePrimeCard: '/prime/exposurePrimeCard',
-
   getMenu: '/menu/getMenu',
   getMenuByLinkId: '/menu/getMenuByLinkId',
   queryAssistMenuByStore: '/menu/queryAssistMenuByStore',
@@ -86,7 +59,6 @@ export const TABLE_PATHS: Record<TableCall, string> = {
   search: '/menu/search',
   realTimeCalculate: '/menu/realTimeCalculate',
   exposeRegularOrder: '/menu/exposeRegularOrder',
-
   queryNotices: '/misc/queryNotices',
   queryPromoData: '/misc/queryPromoData',
   queryUserData: '/misc/queryUserData',
@@ -97,29 +69,37 @@ export const TABLE_PATHS: Record<TableCall, string> = {
   arrivalReminder: '/marketing/arrivalReminder',
   getThirdUserInfo: '/misc/getThirdUserInfo',
   querySmallProgramMemberInfoNew: '/misc/querySmallProgramMemberInfoNew',
-}
+} satisfies Paths
 
 /** Calls that change the order or spend something. Each carries a `requestId`, and is done once however often it comes. */
-export const CHANGES: ReadonlySet<TableCall> = new Set<TableCall>([
-  'createOrderInfo',
-  'saveOrder',
-  'mergeOrder',
-  'rollbackOrderStatus',
-  'orderOneMore',
-  'updateOrderProps',
-  'updateShoppingCart',
-  'useBatchReduceItems',
-  'cleanShoppingCar',
-  'changePromotion',
-  'usePromotion',
-  'cancelPromotion',
-  'exchangeClaimActivity',
-  'useVjin',
-  'unUseVjin',
-  'getLuckyByVGold',
-  'purchasePrimeCard',
-  'onlyBuyPrimeCard',
-  'consentAgreement',
-  'validateBuyPrimeCard',
-  'checkZapCard',
-])
+const CHANGES = {
+  createOrderInfo: '/order/createOrderInfo',
+  saveOrder: '/order/saveOrder',
+  mergeOrder: '/order/mergeOrder',
+  rollbackOrderStatus: '/order/rollbackOrderStatus',
+  orderOneMore: '/order/orderOneMore',
+  updateOrderProps: '/order/updateOrderProps',
+  updateShoppingCart: '/cart/updateShoppingCart',
+  useBatchReduceItems: '/cart/useBatchReduceItems',
+  cleanShoppingCar: '/cart/cleanShoppingCar',
+  calculatePromotion: '/promotion/calculatePromotion',
+  changePromotion: '/promotion/changePromotion',
+  usePromotion: '/coupon/usePromotion',
+  cancelPromotion: '/coupon/cancelPromotion',
+  exchangeClaimActivity: '/coupon/exchangeClaimActivity',
+  useVjin: '/vgold/useVjin',
+  unUseVjin: '/vgold/unUseVjin',
+  getLuckyByVGold: '/vgold/getLuckyByVGold',
+  purchasePrimeCard: '/prime/purchasePrimeCard',
+  onlyBuyPrimeCard: '/prime/onlyBuyPrimeCard',
+  consentAgreement: '/prime/consentAgreement',
+  validateBuyPrimeCard: '/prime/validateBuyPrimeCard',
+  checkZapCard: '/prime/checkZapCard',
+} satisfies Paths
+
+export type TableChange = keyof typeof CHANGES
+
+export const isChange = (key: TableCall): key is TableChange => key in CHANGES
+
+/** Below the prefix. */
+export const TABLE_PATHS: Record<TableCall, string> = { ...QUESTIONS, ...CHANGES }

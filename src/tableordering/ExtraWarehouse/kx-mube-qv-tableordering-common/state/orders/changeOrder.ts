@@ -2,7 +2,7 @@ import { Api, type Endpoint } from '@table/config/api'
 import { getCodeMes } from '@table/request/codeNotices'
 import { tableRequest } from '@table/request/tableRequest'
 import { showToast } from '@table/utils/dialogs'
-import type { DataOf, ParamsOf, TableCall } from '@table/wire/calls'
+import type { DataOf, ParamsOf, TableChange } from '@table/wire/calls'
 import type { RemovedPromotion, TableOrder } from '@table/wire/order'
 import type { TableReply } from '@table/wire/reply'
 import { askForOrder, billFlag, isForFormerPage } from './askForOrder'
@@ -35,7 +35,7 @@ interface ChangeOptions {
  * counts go back to what the order holds, and the diner is told. The order may be another one by then, as it may be when
  * the reply is one to an earlier try: then it is asked for.
  */
-export function changeOrder<Key extends TableCall>(
+export function changeOrder<Key extends TableChange>(
   url: Endpoint<Key>,
   param: ParamsOf<Key>,
   { quiet, ...options }: ChangeOptions = {},
