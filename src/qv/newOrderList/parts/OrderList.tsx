@@ -12,7 +12,7 @@ import '@/qv/newOrderList/config'
 import { ListItem } from '@/qv/newOrderList/cards/ListItem'
 import { EVENTS } from '@/qv/newOrderList/constants'
 import type { ListedOrder } from '@/qv/newOrderList/records/items'
-import { getOrder } from '@/qv/newOrderList/state/loading'
+import { getOrder, listRefresh } from '@/qv/newOrderList/state/loading'
 import type { PageParams } from '@/qv/newOrderList/state/pageParams'
 import { orderListState, useOrderList } from '@/qv/newOrderList/state/slice'
 import { OrderEmpty } from './OrderEmpty'
@@ -68,7 +68,8 @@ function Cards({ orders }: { orders: ListedOrder[] }) {
     <RefreshScrollView
       label="订单列表"
       isStill={!mapIdle}
-      onPullDownRefresh={async () => void getOrder({ refresh: true, clearMemory: true })}
+      // The page has its own sign that the list is on its way.
+      onPullDownRefresh={async () => void listRefresh()}
       onScrollToLower={() => orderListState().currentListHasMore && loadNextPage()}
     >
       {orders.map((item) => (
@@ -83,7 +84,7 @@ export function OrderList({ pageParams }: { pageParams: PageParams }) {
   const [orders, loading] = [useOrderList('orderList'), useOrderList('loading')]
   useDetailOffer(pageParams.orderId, orders)
   return (
-    <View style={[styles.area, loading && styles.waiting]}>
+    <View style={styles.area}>
       {/* A new order is seen: the list begins at its top again. */}
       {orders.length > 0 ? <Cards key={orders[0].orderId} orders={orders} /> : !loading && <OrderEmpty />}
     </View>
@@ -92,7 +93,6 @@ export function OrderList({ pageParams }: { pageParams: PageParams }) {
 
 const styles = StyleSheet.create({
   area: { flex: 1 },
-  waiting: { pointerEvents: 'none' },
   end: { height: rpx(136), alignItems: 'center', justifyContent: 'center' },
   hint: { color: colors.textFaint, fontSize: rpx(22), lineHeight: rpx(36) },
   retry: {

@@ -12,6 +12,7 @@ const usual: PageContext = {
   appendTimeLimit: 5,
   phone: '13800001234',
   systemNumberStypes: ['28'],
+  zapStypeConfig: undefined,
 }
 
 function recordOf(entry: Partial<OrderEntry>, context: Partial<PageContext> = {}) {

@@ -27,7 +27,7 @@ export interface PageContext extends AppendRule {
   tabType: number
   startIndex: number
   /** The mark of each store type. */
-  zapStypeConfig?: Record<string, string>
+  zapStypeConfig: Record<string, string> | undefined
   phone: string
   systemNumberStypes: string[]
 }

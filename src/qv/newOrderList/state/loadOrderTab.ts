@@ -16,13 +16,13 @@ interface TabRequest extends AppendRule {
   currentTab?: TabRecord
   pageParams: { getThird?: boolean }
   more?: boolean
-  /** Asks for the first page anew. Later ones stay as they are. */
+  /** Asks anew for all that is loaded: whoever comes back from an old order finds it where it was. */
   refresh?: boolean
-  /** Forgets the later pages, too. */
+  /** Begins with the first page again. */
   clearMemory?: boolean
   /** Nobody has asked: a failure is not told, and leaves what is known. */
   isQuiet?: boolean
-  zapStypeConfig?: Record<string, string>
+  zapStypeConfig: Record<string, string> | undefined
 }
 
 interface TabList {
@@ -70,18 +70,9 @@ async function fetchPage(tab: TabRecord, page: number, request: TabRequest): Pro
   }
 }
 
-type Pages = TabList & { page: number }
-
 /** The pages of the tab that was loaded last. Any other tab, or another customer, begins anew. */
-let memory: (Pages & { name: string; identity: string }) | undefined
+let memory: (TabList & { name: string; identity: string; page: number }) | undefined
 const loads = newestOnly()
-
-/** Whoever comes back from an old order finds it where it was. */
-function withLaterPages(first: Pages, known: Pages): Pages {
-  const last = known.list.findIndex(({ orderId }) => orderId === first.list.at(-1)?.orderId)
-  if (known.page === 1 || last < 0) return first
-  return { ...known, list: [...first.list, ...known.list.slice(last + 1)] }
-}
 
 /** Answers with all of the tab that is loaded by now, or fails with a `TabFailure`. */
 export async function loadOrderTab(request: TabRequest): Promise<TabList> {
@@ -96,24 +87,27 @@ export async function loadOrderTab(request: TabRequest): Promise<TabList> {
   if (isNewest() && !isQuiet) memory = known
   if (!more && before?.list.length) return sleep(500).then(() => before)
 
-  const page = (before?.page ?? 0) + 1
+  const first = (before?.page ?? 0) + 1
+  const last = Math.max(first, (known?.page ?? 0) + (more ? 1 : 0))
   try {
-    const { list: found, hasMore } = await fetchPage(tab, page, request)
+    const pages = await Promise.all(
+      Array.from({ length: last - first + 1 }, (_, index) => fetchPage(tab, first + index, request)),
+    )
     if (identity !== (await currentIdentity())) {
       // Whoever has signed in meanwhile is shown the own orders.
       if ((await getToken()) && isNewest()) return loadOrderTab({ ...request, more: false, refresh: true })
       throw { showLogin: true }
     }
     // An order that is placed meanwhile pushes the last one of a page on to the next.
-    const shown = new Set(before?.list.map(({ orderId }) => orderId))
-    const list = [...(before?.list ?? []), ...found.filter(({ orderId }) => !shown.has(orderId))]
-    const loaded = { list, hasMore, page: found.length > 0 ? page : page - 1 }
-    const all = refresh && known ? withLaterPages(loaded, known) : loaded
+    const found = [...(before?.list ?? []), ...pages.flatMap(({ list }) => list)]
+    const list = [...new Map(found.map((order) => [order.orderId, order])).values()]
+    const hasMore = pages.at(-1)!.hasMore
     if (isNewest()) {
-      memory = { name, identity, ...all }
-      storeCopy(name, identity, all.list)
+      const page = first - 1 + pages.filter((each) => each.list.length > 0).length
+      memory = { name, identity, list, hasMore, page }
+      storeCopy(name, identity, list)
     }
-    return all
+    return { list, hasMore }
   } catch (error) {
     const failure = error as TabFailure
     const list = failure.showLogin ? undefined : await readCopy(name)

@@ -56,6 +56,15 @@ test.each([
   expect([ask.mock.lastCall?.[0].pageNo, shown()]).toEqual([2, ['new', 'next']])
 })
 
+test('a refresh asks for all pages that are shown, and for the next one if its end is reached meanwhile', async () => {
+  ask.mockImplementation(async ({ pageNo }) => pageWith(`on page ${pageNo}`))
+  await getOrder({ more: true })
+  await listRefresh()
+  expect(shown()).toEqual(['on page 1', 'on page 2'])
+  await Promise.all([listRefresh(), getOrder({ more: true })])
+  expect(shown()).toEqual(['on page 1', 'on page 2', 'on page 3'])
+})
+
 test('another tab does not wait for a slow next page', async () => {
   let answer = (_page: OrderPage) => {}
   ask.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))

@@ -1,6 +1,6 @@
 import { AWAITED, awaitedAmong } from '@/common/cashier/awaitedPayments'
 import { newestOnly } from '@/platform/newestOnly'
-import { PAGE_SIZE, UNPAID } from '@/qv/newOrderList/constants'
+import { UNPAID } from '@/qv/newOrderList/constants'
 import type { ListedOrder } from '@/qv/newOrderList/records/items'
 import {
   buttonTable,
@@ -91,11 +91,14 @@ async function loadSelectedTab(options: LoadOptions): Promise<Partial<OrderListS
   }
 }
 
-/** Loads the selected tab. Of loads that overlap only the newest is shown; a next page gives way to another tab only. */
+/**
+ * Loads the selected tab. Of loads that overlap only the newest is shown. A next page gives way to another tab only;
+ * when it is asked for during a refresh, both come together.
+ */
 export async function getOrder(options: LoadOptions = {}) {
   const { tabIndex, more } = options
   const { loading, loadMore } = orderListState()
-  if (more ? loading || loadMore : loadMore && tabIndex === undefined) return
+  if (loadMore && tabIndex === undefined) return
   const isNewest = loads.ask()
   setMultipleValues({
     ...(more ? { loadMore: true } : { loading: true }),
@@ -112,7 +115,7 @@ export async function getOrder(options: LoadOptions = {}) {
   // A page that was opened without a network gets its buttons with the first list that comes.
   if (!more && !orderListState().isConfigured) await configure()
   if (!isNewest()) return
-  const outcome = await loadSelectedTab(options)
+  const outcome = await loadSelectedTab(more && loading ? { ...options, refresh: true } : options)
   if (!isNewest()) return
   setMultipleValues({ ...outcome, loading: false, loadMore: false })
   // What was lost alone is there by now.
@@ -124,9 +127,7 @@ export const listRefresh = () => getOrder({ refresh: true })
 /** Orders that are under way go on while the customer looks at them. */
 export async function followOrders() {
   const { loading, loadMore, orderList } = orderListState()
-  const isFirstPage = orderList.length <= PAGE_SIZE
-  if (loading || loadMore || !isFirstPage || !orderList.some((order) => 'isEnd' in order && !order.isEnd))
-    return
+  if (loading || loadMore || !orderList.some((order) => 'isEnd' in order && !order.isEnd)) return
   const isNewest = loads.ask()
   const outcome = await loadSelectedTab({ refresh: true, isQuiet: true })
   if (isNewest() && outcome.emptyType === 'nodata') setMultipleValues(outcome)
