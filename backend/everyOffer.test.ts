@@ -289,9 +289,23 @@ test.each([
   expect(used()).toEqual([other.code])
   await store.dispatch(doUpdateCart({ items: [salads(2)], screen: SCREEN.SETTLEMENT }))
   await vi.waitFor(() => expect(used()).toEqual([best.code]))
+})
+
+test('whoever takes a coupon back is given no other one in its place', async () => {
+  const [best, other] = [give('F1002'), give('V1001')]
+  const used = () => cartState().cartInfo!.usedCouponDetails.map(({ couponCode }) => couponCode)
+  const askAgain = () => store.dispatch(getCouponList(false, { dealPreUseCoupon: true }))
+  setInitialParam({ label: 'delivery' })
+  await initService.restart()
+  for (const { code } of [best, other]) await askFor(code)
+  await store.dispatch(doUpdateCart({ items: [salads(5)] }))
+  await askAgain()
+  expect(used()).toEqual([best.code])
   await sendCouponCancel({ couponCode: best.code })
-  await store.dispatch(getCouponList(false, { dealPreUseCoupon: true }))
+  await askAgain()
   expect(used()).toEqual([])
+  await askFor(other.code)
+  expect(used()).toEqual([other.code])
 })
 
 test('coupons that wait are used in whichever cart has enough for them, the best first, until they are spent', async () => {

@@ -126,10 +126,12 @@ export function couponApi(chain: Chain) {
 
     '/api/v2/coupon/cancel': ({ params, visit, member }) => {
       const coupon = heldCoupon(member, params.couponKey)
-      coupon.awaitedSince = undefined
-      // What has made way for it does not take its place unasked.
-      for (const each of member.coupons) if (replaces(coupon, each)) each.madeWayIn = undefined
       const cart = withoutCoupon(cartOf(chain, visit), coupon)
+      const holder = holderOf(member, cart)
+      // Nothing takes its place unasked; only what needs more dishes waits on.
+      for (const each of member.coupons)
+        if (each === coupon || (replaces(coupon, each) && holds(holder, each, holder.standing)))
+          each.awaitedSince = each.madeWayIn = undefined
       return keepAndReply(chain, visit, { cart }, member)
     },
 
