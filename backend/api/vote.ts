@@ -12,8 +12,8 @@ export function voteApi(chain: Chain, list: readonly Vote[]): ApiFamily {
     failure: marketingFailure,
     loginOver: () => new Refusal('400001', '登录已过期，请重新登录'),
     routes: {
-      'GET /options/state': ({ params: { cid, token, requestId } }): { body: VoteState } => ({
-        body: votes.state(cid, chain.sessions.find(token)?.member, requestId),
+      'GET /options/state': ({ params: { cid, token } }): { body: VoteState } => ({
+        body: votes.state(cid, chain.sessions.find(token)?.member),
       }),
       'POST /options/vote': ({ session: { member }, params }): { body: VoteState } => ({
         body: votes.cast(params.cid, member, params.optionId, params.requestId),

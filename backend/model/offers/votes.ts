@@ -31,12 +31,11 @@ export class Votes {
     private readonly votes: readonly Vote[],
   ) {}
 
-  state(id: unknown, member?: Member, requestId?: unknown): VoteState {
+  state(id: unknown, member?: Member): VoteState {
     const vote = this.find(id)
     const ballot = (member && this.ballots.get(vote.id)?.get(member)) ?? emptyBallot()
-    const { own, doneTasks } = ballot
-    const isCounted = ballot.counted.has(String(requestId))
-    const common = { own, doneTasks, isCounted, remainVoteCount: this.remaining(ballot) }
+    const { own, doneTasks, counted } = ballot
+    const common = { own, doneTasks, counted: [...counted], remainVoteCount: this.remaining(ballot) }
     return this.isOver(vote)
       ? { ...common, stage: 'result', total: this.totalOf(vote) }
       : { ...common, stage: 'voting' }

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
-import { asMember } from '@/common/auth/asMember'
+import { countOnce } from '@/common/auth/countOnce'
 import { oru } from '@/common/base-core/oru'
 import { store } from '@/common/base-core/store/store'
 import type { CanvasConfig } from '@/common/marketing/share/CanvasPoster'
 import { reasonOfFailure } from '@/common/marketing/useCampaign'
 import { errorText } from '@/common/network/showErrorMsg'
-import { isLost, sureOf } from '@/common/network/sureOf'
+import { isLost } from '@/common/network/sureOf'
 import { nearestStore } from '@/common/stores-core/nearestStore'
 import { StoreRequestService } from '@/common/stores-core/StoreRequestService'
 import { useDidShow } from '@/platform/navigation/PageContext'
@@ -16,7 +16,7 @@ import { dominateScreenApi } from './DominateScreenApi'
 import { posterOf } from './posterOf'
 import { dominateScreen } from './state'
 import { getUserInfo, readMember } from './user'
-import type { DominateScreenActivity } from './wire'
+import type { DominateScreenActivity, Takeover } from './wire'
 
 const { setStoreInfo, setStoreList, reset } = dominateScreen.actions
 
@@ -44,8 +44,10 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
   const chosenStore = useRef<string>(undefined)
   const [popup, setPopup] = useState<Popup>()
   const [canvasConfig, setCanvasConfig] = useState<CanvasConfig>()
-  /** The greeting that nobody has answered: tapped again, it is the same one. */
-  const unanswered = useRef<{ words: string; requestId: string }>(undefined)
+  /** Made for each visit, for on the next one the same greeting is another one, whatever became of this. */
+  const [takeOver] = useState(
+    () => (greeting: Takeover & { token: string }) => dominateScreenApi.takeOver(greeting),
+  )
   const [counts] = useState(newestOnly)
   const [searches] = useState(newestOnly)
 
@@ -106,23 +108,16 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
     }
     const { nickName } = recipientTitle
     const greeting = { cid, nickName, blessId: bless.id, storeCode: found.storecode }
-    const words = JSON.stringify(greeting)
-    if (unanswered.current?.words !== words) unanswered.current = { words, requestId: crypto.randomUUID() }
-    const { requestId } = unanswered.current
     const place = { lat: here.latitude, lng: here.longitude }
-    const send = () =>
-      asMember((token) => dominateScreenApi.takeOver({ ...greeting, ...place, requestId, token }))
     try {
-      const reply = await sureOf(send, send)
+      const reply = await countOnce(takeOver, greeting, place)
       if (!reply) return
-      unanswered.current = undefined
       counts.ask()
       setRemainCount(reply.body?.remainCount)
     } catch (error) {
       void loadCount()
-      if (isLost(error)) return setPopup({ alert: errorText(error as object) })
-      unanswered.current = undefined
-      return setPopup({ alert: reasonOfFailure(error) ?? errorText(error as object) })
+      const reason = isLost(error) ? undefined : reasonOfFailure(error)
+      return setPopup({ alert: reason ?? errorText(error as object) })
     }
     showPoster(nickName, bless.text ?? '', found.storename)
   })

@@ -11,25 +11,26 @@ interface Reply {
 const quietly = { apiName: 'vote', showError: false }
 
 class VoteApi extends ApiMkt {
-  /** For guests too. With a `requestId` it also tells whether that vote has counted. */
-  state = async (cid: string, requestId?: string) =>
+  /** For guests too. */
+  state = async (cid: string) =>
     (
       await this.get<Reply>(
         '/options/state',
-        { cid, requestId, token: await getToken() },
+        { cid, token: await getToken() },
         { ...quietly, showBusy: false },
       )
     ).body
 
-  /** One vote for each `requestId`, however often it is sent. Nothing when the customer has given up the login. */
-  vote = (cid: string, optionId: string, requestId: string) =>
-    this.send('/options/vote', { cid, optionId, requestId })
+  /** One vote for each `requestId`, however often it is sent. */
+  vote = (vote: { cid: string; optionId: string; requestId: string; token: string }) =>
+    this.send('/options/vote', vote)
 
-  /** A task brings its vote once. */
-  finishTask = (cid: string, taskId: string) => this.send('/options/task', { cid, taskId })
+  /** A task brings its vote once. Nothing when the customer has given up the login. */
+  finishTask = (cid: string, taskId: string) =>
+    asMember((token) => this.send('/options/task', { cid, taskId, token }))
 
-  private send = (path: string, params: Record<string, string>) =>
-    asMember(async (token) => (await this.post<Reply>(path, { ...params, token }, quietly)).body)
+  private send = async (path: string, params: Record<string, string>) =>
+    (await this.post<Reply>(path, params, quietly)).body
 }
 
 export const voteApi = new VoteApi()

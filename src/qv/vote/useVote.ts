@@ -1,10 +1,12 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
+import { countOnce } from '@/common/auth/countOnce'
 import { oru } from '@/common/base-core/oru'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
 import { isDone, sendMiniCard, tellUndone } from '@/common/marketing/share/hostShares'
 import { reasonOfFailure } from '@/common/marketing/useCampaign'
 import { sharePath } from '@/common/marketing/useShareApp'
-import { isLost, sureOf } from '@/common/network/sureOf'
+import { seeChanges } from '@/common/network/changeNumbers'
+import { sureOf } from '@/common/network/sureOf'
 import { wantsMotion } from '@/platform/motion'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
@@ -27,24 +29,16 @@ export function useVote(cid: string, activity: VoteActivity) {
   }, [loads])
 
   function keep(known: VoteState) {
+    seeChanges(known.counted)
     setState(known)
     setFailed(false)
     dispatch(setRemainVoteCount(known.remainVoteCount))
   }
 
-  /** A vote that nobody has answered: sent again with its number, it stays one vote. */
-  const unanswered = useRef<{ optionId: string; requestId: string }>(undefined)
-  async function look(requestId = unanswered.current?.requestId) {
-    const known = await voteApi.state(cid, requestId)
-    // Only the tap itself may have another number by now.
-    if (known.isCounted && unanswered.current?.requestId === requestId) unanswered.current = undefined
-    return known
-  }
-
   async function refresh() {
     const isNewest = loads.ask()
     try {
-      const known = await look()
+      const known = await voteApi.state(cid)
       if (isNewest()) keep(known)
     } catch (error) {
       console.warn('The votes could not be read.', error)
@@ -53,29 +47,9 @@ export function useVote(cid: string, activity: VoteActivity) {
   }
   useDidShow(refresh)
 
-  async function ask(optionId: string) {
-    if (unanswered.current?.optionId !== optionId)
-      unanswered.current = { optionId, requestId: crypto.randomUUID() }
-    const { requestId } = unanswered.current
-    try {
-      const known = await sureOf(
-        () => voteApi.vote(cid, optionId, requestId),
-        async () => {
-          const found = await look(requestId)
-          return found.isCounted ? found : undefined
-        },
-      )
-      unanswered.current = undefined
-      return known
-    } catch (error) {
-      if (!isLost(error)) unanswered.current = undefined
-      throw error
-    }
-  }
-
   const vote = useOneAtATime(async ({ id, name }: VoteOption) => {
     try {
-      const known = await ask(id)
+      const known = await countOnce(voteApi.vote, { cid, optionId: id })
       if (!known) return
       loads.ask()
       keep(known)

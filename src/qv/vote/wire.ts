@@ -61,6 +61,6 @@ export interface VoteState {
   total?: Record<string, number>
   /** The tasks that have brought their vote. */
   doneTasks: string[]
-  /** Of the vote that was asked about. */
-  isCounted?: boolean
+  /** The numbers of the taps that are among the member's votes. */
+  counted: string[]
 }
