@@ -3,6 +3,7 @@ import { asMember } from '@/common/auth/asMember'
 import { type Answer, useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { oru } from '@/common/base-core/oru'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { showErrorMsg } from '@/common/network/showErrorMsg'
 import { sureOf } from '@/common/network/sureOf'
 import { newestOnly } from '@/platform/newestOnly'
@@ -42,7 +43,7 @@ export function useMemberRecord<Value>(ask: (token: string) => Promise<Value>): 
   /** While it is not known whether a change was made, the record is read anew. */
   const [nextLook, setNextLook] = useState<number>()
   const [looks] = useState(newestOnly)
-  const lookSoon = () => setNextLook(Date.now() + 3000)
+  const lookSoon = () => setNextLook(trueTime() + 3000)
   useWhenDue(nextLook, async () => {
     const isNewest = looks.ask()
     try {

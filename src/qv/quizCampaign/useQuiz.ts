@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { oru } from '@/common/base-core/oru'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { reasonOfFailure } from '@/common/marketing/useCampaign'
 import { sureOf } from '@/common/network/sureOf'
 import type { ApiError } from '@/common/network/types'
@@ -39,7 +40,7 @@ export function useQuiz(cid: string) {
       console.warn('The quiz does not know the customer.', error)
       if (!isNewest()) return
       setFailed(true)
-      setNextTry(Date.now() + untilNextTry)
+      setNextTry(trueTime() + untilNextTry)
     }
   }
 
@@ -54,7 +55,7 @@ export function useQuiz(cid: string) {
 
   const opensAt = useMemo(() => {
     const opensIn = quiz?.luckyNumber?.opensIn
-    return opensIn ? Date.now() + opensIn : undefined
+    return opensIn ? trueTime() + opensIn : undefined
   }, [quiz])
   useWhenDue(opensAt, refresh)
   useWhenDue(nextTry, refresh)

@@ -1,5 +1,6 @@
 import { baseAuth } from '@/common/auth/baseAuth'
 import { layoutService } from '@/common/base-core/layoutService'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { isLost } from '@/common/network/sureOf'
 import type { ApiError } from '@/common/network/types'
 import { getUnionIdCached } from '@/common/network/unionId'
@@ -86,7 +87,7 @@ export async function checkReceiveStatus(extra: Circumstances, question: Questio
     const reason = String(code)
     const noStockType = ERRORCODE_MAP[reason]
     if (noStockType) {
-      const opensAt = Number(data) > 0 ? Date.now() + Number(data) : undefined
+      const opensAt = Number(data) > 0 ? trueTime() + Number(data) : undefined
       change({ received: false, canReceive: false, noStockType, coupons: [], opensAt })
       return { geted: false, canReceive: false }
     }

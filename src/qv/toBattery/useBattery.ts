@@ -6,6 +6,7 @@ import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { sleep } from '@/common/base-core/utilities/async'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { minute } from '@/common/base-core/utilities/durations'
 import { getLocation as devicePosition } from '@/common/base-core/utilities/location'
 import { isLost, sureOf } from '@/common/network/sureOf'
@@ -124,7 +125,7 @@ export function useBattery() {
   useDidShow(() => void load())
 
   /** While a power bank is out it costs more by the hour, and it may come back to any device. */
-  const nextLook = useMemo(() => (info?.hasUnCompletedOrder ? Date.now() + minute : undefined), [info])
+  const nextLook = useMemo(() => (info?.hasUnCompletedOrder ? trueTime() + minute : undefined), [info])
   useWhenDue(nextLook, () =>
     asMember(getBattery).catch((error) => {
       console.warn('The borrowing stays as it was shown.', error)

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { twoDigits } from '@/common/base-core/number'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { day, hour, minute } from '@/common/base-core/utilities/durations'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 
@@ -14,7 +15,7 @@ interface TimeLeft {
 
 const digits = (value: number) => twoDigits(Math.floor(value))
 
-function timeLeft(end: number, now = Date.now()): TimeLeft {
+function timeLeft(end: number, now = trueTime()): TimeLeft {
   const left = Math.max(0, end - now)
   const rest = left % day
   return {
@@ -30,11 +31,11 @@ export function useTimeLeft(end: number): TimeLeft {
   const [left, setLeft] = useState(() => timeLeft(end))
   useEffect(() => {
     if (!isSeen) return
-    const tick = () => {
-      const next = timeLeft(end)
-      setLeft(next)
-      if (next.isOver) clearInterval(timer)
-    }
+    const tick = () =>
+      setLeft((last) => {
+        const next = timeLeft(end)
+        return last.isOver && next.isOver ? last : next
+      })
     const timer = setInterval(tick, second)
     tick()
     return () => clearInterval(timer)

@@ -1,10 +1,13 @@
 import { renderHook } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
+import { correctClock } from '@/common/base-core/utilities/clock'
+import { day } from '@/common/base-core/utilities/durations'
 import { useNewDay, useWhenDue } from './useWhenDue'
 
 afterEach(() => {
   vi.useRealTimers()
   vi.restoreAllMocks()
+  correctClock(Date.now())
 })
 
 test('a moment that comes while there is no network is asked about once the network is back', () => {
@@ -44,4 +47,20 @@ test('each new day of the restaurants is asked about shortly after its midnight,
   expect(ask).toHaveBeenCalledOnce()
   vi.advanceTimersByTime(24 * 3_600_000)
   expect(ask).toHaveBeenCalledTimes(2)
+})
+
+test('no moment and no midnight is lost on a phone that was a day ahead until the first reply', () => {
+  const now = Date.parse('2026-05-01T23:59:00+08:00')
+  vi.useFakeTimers({ now: now + day })
+  const [ask, askAtMidnight] = [vi.fn(), vi.fn()]
+  const { rerender } = renderHook(() => {
+    useWhenDue(now + 63_000, ask)
+    useNewDay(askAtMidnight)
+  })
+  vi.advanceTimersByTime(2000)
+  correctClock(now + 2000)
+  rerender()
+  expect([ask, askAtMidnight].map(({ mock }) => mock.calls.length)).toEqual([0, 0])
+  vi.advanceTimersByTime(65_000)
+  expect([ask, askAtMidnight].map(({ mock }) => mock.calls.length)).toEqual([1, 1])
 })

@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react'
-import { midnightOf } from '@/common/base-core/utilities/clock'
+import { midnightOf, trueTime } from '@/common/base-core/utilities/clock'
 import { day, minute } from '@/common/base-core/utilities/durations'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { isOnline } from '@/platform/system'
 import { useLatest } from '@/platform/useLatest'
 
 const second = 1000
-/** By so much a phone's clock may be ahead of the server's. */
+/** By so much `trueTime` may be ahead of the server's clock. */
 const ahead = 5 * second
 
 /**
@@ -21,14 +21,16 @@ export function useWhenDue(moment: number | undefined, ask: () => unknown) {
   const awaited = useRef<number>(undefined)
 
   useEffect(() => {
-    awaited.current = moment !== undefined && moment > Date.now() ? moment : undefined
+    awaited.current = moment !== undefined && moment > trueTime() ? moment : undefined
   }, [moment])
   useEffect(() => {
-    if (!isSeen || moment === undefined || awaited.current === undefined) return
+    if (!isSeen || moment === undefined) return
     const look = () => {
-      if (awaited.current === undefined) return clearInterval(timer)
-      if (Date.now() < awaited.current || !isOnline()) return
-      awaited.current = Date.now() < moment + ahead ? moment + ahead : undefined
+      const now = trueTime()
+      // Also when the phone's clock was ahead, and a reply has put it right.
+      if (now < moment) awaited.current = moment
+      if (awaited.current === undefined || now < awaited.current || !isOnline()) return
+      awaited.current = now < moment + ahead ? moment + ahead : undefined
       latest.current()
     }
     // The phone may sleep through the moment, or set its clock: a timer of that length would not know.
@@ -38,15 +40,20 @@ export function useWhenDue(moment: number | undefined, ask: () => unknown) {
   }, [isSeen, moment])
 }
 
-/** Runs `ask` when the restaurants' day is another one: late enough that the server speaks of the new day too. */
-export function useNewDay(ask: () => unknown) {
-  const next = () => midnightOf(Date.now() - ahead) + day + ahead
-  const [newDay, setNewDay] = useState(next)
-  useWhenDue(newDay, () => {
-    setNewDay(next())
+/** Runs `ask` each time that one of many moments has come; `next` names the first of them after a time. */
+export function useEachDue(next: (after: number) => number | undefined, ask: () => unknown) {
+  const [after, setAfter] = useState(trueTime)
+  // The phone's clock was ahead, and a reply has put it right.
+  if (trueTime() < after) setAfter(trueTime())
+  useWhenDue(next(after), () => {
+    setAfter(trueTime())
     ask()
   })
 }
+
+/** Runs `ask` when the restaurants' day is another one: late enough that the server speaks of the new day too. */
+export const useNewDay = (ask: () => unknown) =>
+  useEachDue((after) => midnightOf(after - ahead) + day + ahead, ask)
 
 /** Runs `ask` when the phone was put away with the page open, and tells it since when. */
 export function useAfterSleep(ask: (since: number) => unknown) {

@@ -32,7 +32,7 @@ export function timeOf(time: Time): number {
 /** A date whose UTC fields read as the restaurants' calendar and clock do. What is no time counts as now. */
 export function wallClock(time?: Time | null): Date {
   const wall = new Date(timeOf(time ?? Number.NaN) + ahead)
-  return Number.isNaN(wall.getTime()) ? new Date(Date.now() + ahead) : wall
+  return Number.isNaN(wall.getTime()) ? new Date(trueTime() + ahead) : wall
 }
 
 export function dayOf(time: Time): string {
@@ -81,7 +81,7 @@ export function beginOf(period: Period, time: number): number {
 }
 
 /** Today's moment of a time such as "20:00". */
-export const todayAt = (clock: string) => midnightOf(Date.now()) + minutesOf(clock) * minute
+export const todayAt = (clock: string) => midnightOf(trueTime()) + minutesOf(clock) * minute
 
 export const addDays = (time: number, days: number) => time + days * day
 

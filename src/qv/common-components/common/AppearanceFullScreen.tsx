@@ -35,7 +35,7 @@ const settling = 500
 const showing = 5000
 
 function dayKey(): string {
-  const now = wallClock()
+  const now = wallClock(Date.now())
   return `${now.getUTCFullYear()}${now.getUTCMonth()}${now.getUTCDate()}`
 }
 

@@ -1,8 +1,10 @@
-import { useCallback, useEffect, useRef } from 'react'
+import { useCallback, useEffect, useReducer, useRef } from 'react'
 import { asMember } from '@/common/auth/asMember'
 import { isLoginOver, isLoginOverCode } from '@/common/auth/loginOver'
+import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { openToUse } from '@/common/marketing/jumpLinks'
 import { sureOf } from '@/common/network/sureOf'
 import { eventCenter, useEvent } from '@/platform/events'
@@ -14,7 +16,6 @@ import { isNeedVerify, login, refreshMember } from '@/qv/superFanChannel/members
 import { superFanApi } from '@/qv/superFanChannel/SuperFanApi'
 import { setVerifyInfo } from '@/qv/superFanChannel/state'
 import { onTdEvent } from '@/qv/superFanChannel/tracking'
-import { useMoment } from '@/qv/superFanChannel/useMoment'
 import type { Block, ClaimReply, ClaimStatus, CouponConfig } from '@/qv/superFanChannel/wire'
 import { checkTimeInPeriod, couponLook, type ScanCouponConfig, statusOf, withStatus } from './couponLook'
 
@@ -34,9 +35,11 @@ export function useCouponBlock(
 ) {
   const { componentId, componentType, areaType, areaIndex, configObj } = block
   const { cid, routerParams, userInfo, verifyInfo } = useChannel()
-  const now = useMoment(configObj.startTime, configObj.endTime)
+  const [, redraw] = useReducer((count: number) => count + 1, 0)
+  useWhenDue(configObj.startTime, redraw)
+  useWhenDue(configObj.endTime, redraw)
   const status = statusOf(verifyInfo?.compoentsCheckInfo?.[componentId], areaType)
-  const look = couponLook(block, { scanCoupon, status, now })
+  const look = couponLook(block, { scanCoupon, status, now: trueTime() })
   const isForVerified = componentType === 'VerifyCoupon'
 
   function keep(next: ClaimStatus) {
@@ -67,14 +70,14 @@ export function useCouponBlock(
     const config = scanCoupon?.activityId ? scanCoupon : await loadConfig()
     if (!config?.activityId) return layoutService.toast('网络不太好，请稍后再试')
     const current = statusOf(infoOf(cid)?.compoentsCheckInfo?.[componentId], areaType)
-    const { stage, isShown } = couponLook(block, { scanCoupon: config, status: current, now: Date.now() })
+    const { stage, isShown } = couponLook(block, { scanCoupon: config, status: current, now: trueTime() })
     if (stage === 'claimed') return layoutService.toast('您已经领取过啦，可以直接使用')
     if (current?.spent) return layoutService.toast('您已经领取过啦')
     if (stage !== 'open' || !isShown) return
     if (current?.continueReceive === false)
       return layoutService.toast(NO_STOCK_TYPES[current.noStockType ?? ''] ?? failed)
     const { startTimePeriod, endTimePeriod } = config
-    if (startTimePeriod && endTimePeriod && !checkTimeInPeriod(startTimePeriod, endTimePeriod, Date.now()))
+    if (startTimePeriod && endTimePeriod && !checkTimeInPeriod(startTimePeriod, endTimePeriod, trueTime()))
       return layoutService.toast('当前时间不可领券，请稍后再试')
     let wasOver = false
     async function send(token: string) {

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { useAfterSleep, useNewDay, useWhenDue } from '@/common/base-core/hooks/useWhenDue'
+import { useAfterSleep, useEachDue, useNewDay } from '@/common/base-core/hooks/useWhenDue'
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
@@ -89,13 +89,11 @@ const behind = 5000
 function useDayParts() {
   const { currentStore, bookingTime } = useAppSelector((state) => state.store_data)
   const { dayParts = [] } = currentStore.store ?? currentStore
-  const [asked, setAsked] = useState(Date.now)
   const moments = dayParts.map(({ daypart_from = '00:00' }) => todayAt(daypart_from) + behind)
-  const next = Math.min(...moments.map((moment) => (moment > asked ? moment : moment + day)))
-  useWhenDue(bookingTime > 0 ? undefined : next, () => {
-    setAsked(Date.now())
-    if (cartState().cartInfo) renewMenu()
-  })
+  useEachDue(
+    (after) => Math.min(...moments.map((moment) => (moment > after ? moment : moment + day))),
+    () => bookingTime <= 0 && cartState().cartInfo && renewMenu(),
+  )
 }
 
 /** Runs the page's visit; true once it has begun. */

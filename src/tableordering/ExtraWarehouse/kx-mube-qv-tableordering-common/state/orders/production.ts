@@ -8,7 +8,7 @@ import { CODE } from '@table/wire/codes'
 import type { TableOrder, TableOrderItem } from '@table/wire/order'
 import type { KitchenProgress } from '@table/wire/orderCalls'
 import { store } from '@/common/base-core/store/store'
-import { todayAt } from '@/common/base-core/utilities/clock'
+import { todayAt, trueTime } from '@/common/base-core/utilities/clock'
 import { day, minute } from '@/common/base-core/utilities/durations'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import type { AiReport } from '@/qv/orderDetails/model/view'
@@ -73,7 +73,7 @@ export async function getOrderAiStatus(isWanted = () => isOnPage('settlement')) 
  * what stands on the table.
  */
 export function nextPromiseOver({ orderCompleteTime, itemData = [] }: KitchenProgress): number | undefined {
-  const now = Date.now()
+  const now = trueTime()
   const moments = [orderCompleteTime, ...itemData.map(({ itemTime }) => itemTime)]
     .filter((time) => String(time).includes(':'))
     .map((time) => todayAt(time!) + minute)
