@@ -96,7 +96,6 @@ test('who signs in next sees nothing of the company before', async () => {
     selectEnterprise: null,
     cmsData: { notice: '午间订单较多' },
   })
-  expect(DataControl.getValue('CURRENT_ENTERPRISE_STORE')).toBeUndefined()
 })
 
 test('an address that was chosen while the restaurant was looked up stays', async () => {

@@ -1,15 +1,18 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { layoutService } from '@/common/base-core/layoutService'
+import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { minute } from '@/common/base-core/utilities/durations'
 import { eventCenter } from '@/platform/events'
 import { clearStorageSync } from '@/platform/storage'
 import { getUserAddress } from '@/qv/address/core/actions'
 import { addressLocation } from '@/qv/address/core/addressLocation'
+import { handleAppendOrder } from '@/qv/ordering/append/appendMode'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { useCouponByCouponCode as askFor } from '@/qv/ordering/discount/couponService'
 import { handleStorePopup } from '@/qv/ordering/menu/start/storeQuestion'
+import { onKeepTableware } from '@/qv/ordering/ordering/packing'
 import { onGoPay } from '@/qv/ordering/ordering/paying/goPay'
 import { createNewAppendOrder } from '@/qv/ordering/services/appendOrder'
 import { createNewDeliveryOrder, createNewOrder } from '@/qv/ordering/services/createOrder'
@@ -28,6 +31,7 @@ import { doSubmitOrder, doUpdateCart } from '@/qv/ordering/state/cart/actions'
 import { doExitAppendOrder } from '@/qv/ordering/state/cart/appendActions'
 import { confirmCart } from '@/qv/ordering/state/cart/changeCart'
 import type { InvalidModalOptions } from '@/qv/ordering/state/cart/invalidItems'
+import { getPackingDefault, setPackingDefault } from '@/qv/ordering/state/cart/settlementActions'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { doCheckMealMethod } from '@/qv/ordering/state/initial/mealMethod'
 import { doSaveSelfStoreFlag, initialData } from '@/qv/ordering/state/initial/slice'
@@ -307,6 +311,30 @@ describe('the start', () => {
     order.store.state = 'closed'
     await store.dispatch(doExitAppendOrder(true))
     expect([cart().address?.id, cartState().appendInfo.isAppending]).toEqual([addressAt('家').id, false])
+  })
+
+  test('to append can be given up when the restaurant has closed, and goes on with one that is open', async () => {
+    const order = await placeOrder()
+    backend.model.orders.pay(order, { payType: 'WX', name: '微信支付', amount: order.bill.total })
+    await open({ entrance: 'append', orderId: order.id })
+    order.store.state = 'closed'
+    vi.spyOn(nav, 'redirectTo').mockImplementationOnce((_menu, params) => open(params))
+    await handleAppendOrder()
+    expect(cartState().appendInfo.isAppending).toBe(false)
+    expect(cart()).toMatchObject({ orderType: 1, address: order.address })
+    expect(cart().store.storecode).not.toBe(order.store.code)
+  })
+
+  test('to append leaves the wish for a bag with every order as it is', async () => {
+    const order = await placeOrder()
+    backend.model.orders.pay(order, { payType: 'WX', name: '微信支付', amount: order.bill.total })
+    setPackingDefault('thermalBag', true)
+    await createNewAppendOrder({ orderId: order.id })
+    const wishes = { tableware: true, thermalBag: false }
+    await onKeepTableware(wishes, true, () => {})
+    expect(getPackingDefault('thermalBag')).toBe(true)
+    await onKeepTableware(wishes, false, () => {})
+    expect(getPackingDefault('thermalBag')).toBeUndefined()
   })
 
   test('brings back the last cart, unless the customer comes for something else', async () => {

@@ -122,6 +122,6 @@ function whereNow(first: FirstPlace, cart: Placed): string | undefined {
 function whenNow(first: FirstPlace, { address, time }: Placed): string | undefined {
   if (first.seen?.bookingDate && !time.bookingDate)
     return `未沿用原预约时间，改为${address ? '尽快送达' : '现在取餐'}`
-  if (first.seen && time.bookingDate && !isKnown(first))
+  if (first.seen && time.bookingDate > trueTime() && !isKnown(first))
     return `预约时间仍为${bookedTimeText(time.bookingDate, trueTime())}`
 }
