@@ -1,8 +1,7 @@
 import type { OrderingPath, ParamsOf } from '@/qv/ordering/wire/calls'
-import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { type CallOptions, FetchUtil } from './FetchUtil'
 import { isSignedIn } from './orderingLogin'
-import { isLoginFailure, isLostSubmit, REQUEST_FAILED } from './replyCodes'
+import { gotNoAnswer, isLoginFailure, isSubmitRefusal, REQUEST_FAILED } from './replyCodes'
 
 /** A call that the customer waits for, unless the caller says otherwise. */
 const blocking =
@@ -15,12 +14,6 @@ const quiet =
   <Path extends OrderingPath>(path: Path, options?: CallOptions) =>
   (params: ParamsOf<Path>, loading = false, own?: CallOptions) =>
     FetchUtil.post(path, params, { hideTip: true, ...options, loading, ...own })
-
-/** The failures that the caller explains to the customer. */
-const handles =
-  (...codes: number[]) =>
-  ({ code }: { code: number }) =>
-    codes.includes(code)
 
 const addressFields = [
   'address.phone',
@@ -35,17 +28,13 @@ const cartCreation: CallOptions = {
   isNeedPortalSource: true,
 }
 
-const isExplained = handles(
-  ...Object.entries(REFUSAL).flatMap(([name, code]) => (name.startsWith('SUBMIT_') ? code : [])),
-  REFUSAL.CART_OVER,
-)
-
 /** A guest who is to sign in first is shown the login. */
 const asksForLogin = ({ code }: { code: number }) => isLoginFailure(code) && !isSignedIn()
 
 const submission: CallOptions = {
   loading: true,
-  errorHandler: (reply) => isExplained(reply) || isLostSubmit(reply.code) || asksForLogin(reply),
+  // The caller explains these to the customer.
+  errorHandler: (reply) => isSubmitRefusal(reply.code) || gotNoAnswer(reply.code) || asksForLogin(reply),
   needFingerPrint: true,
   encodeList: ['phone', ...namedAddress.map((field) => `place.${field}`)],
 }

@@ -1,5 +1,5 @@
 import { isLoginOverCode } from '@/common/auth/loginOver'
-import { BOOKING_ERROR_CODE, REFUSAL } from '@/qv/ordering/wire/codes'
+import { BOOKING_ERROR_CODE, REFUSAL, SUBMIT_REFUSAL, type SubmitRefusal } from '@/qv/ordering/wire/codes'
 
 /** No answer came in time; the server may have acted all the same. */
 export const TIME_OUT = -102
@@ -18,6 +18,8 @@ export const needsAnotherTime = (code: number) =>
 /** The service itself has said nothing: the code is the request layer's, or an HTTP status. */
 export const gotNoAnswer = (code: number) => code < 0 || (code >= 400 && code < 600)
 
-/** Two refusals of an order have codes that look like an HTTP status. */
-export const isLostSubmit = (code: number) =>
-  gotNoAnswer(code) && code !== REFUSAL.SUBMIT_BUSY && code !== REFUSAL.SUBMIT_NOT_PAYABLE
+export const isSubmitRefusal = (code: number): code is SubmitRefusal =>
+  Object.values<number>(SUBMIT_REFUSAL).includes(code)
+
+/** Some refusals of an order have codes that look like an HTTP status. */
+export const isLostSubmit = (code: number) => gotNoAnswer(code) && !isSubmitRefusal(code)

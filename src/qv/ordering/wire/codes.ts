@@ -26,27 +26,10 @@ export const INVALID_ITEM_CODE = {
 /** The last three digits of the nine-digit codes which say that the time has to be chosen again. */
 export const BOOKING_ERROR_CODE: readonly string[] = ['014', '015']
 
-/** Refusals that the app answers in a way of its own; of all others it shows the message. */
-export const REFUSAL = {
-  /** The ordering session is unknown or over: open a new one. */
-  SESSION_OVER: 100002,
-  LOGIN_OVER: 100200051,
-  CREATE_TIME_UNAVAILABLE: 100050014,
-  CREATE_OUT_OF_RANGE: 100050021,
-  STORE_UNAVAILABLE: 100050022,
-  BUY_AGAIN_TIME_UNAVAILABLE: 100070014,
-  BUY_AGAIN_NOTHING_LEFT: 2200026,
-  CONFIRM_TIME_UNAVAILABLE: 100090014,
+/** Refusals of an order. The settlement page has an answer for each, and the request says nothing of them. */
+export const SUBMIT_REFUSAL = {
   /** The cart is unknown or has become an order: create a new one. */
   CART_OVER: 100090101,
-  ITEM_REFUSED: 100090154,
-  /** The line that was to be changed is no longer in the cart. */
-  LINE_GONE: 100090102,
-  PRODUCT_SOLD_OUT: 335358,
-  CART_TOO_LARGE: 100090171,
-  COUPON_REFUSED: 101350190,
-  V_GOLD_REFUSED: 101360172,
-  APPEND_TIME_OVER: 101080194,
   SUBMIT_TIME_UNAVAILABLE: 100330014,
   /** The total is not the one that the customer saw; `data` is the cart as it is now. */
   SUBMIT_PRICE_CHANGED: 100330231,
@@ -68,6 +51,29 @@ export const REFUSAL = {
   /** No payable order can be made of this cart any more. */
   SUBMIT_NOT_PAYABLE: 402,
   SUBMIT_ORDER_VOID: 25003,
+} as const
+export type SubmitRefusal = (typeof SUBMIT_REFUSAL)[keyof typeof SUBMIT_REFUSAL]
+
+/** Refusals that the app answers in a way of its own; of all others it shows the message. */
+export const REFUSAL = {
+  /** The ordering session is unknown or over: open a new one. */
+  SESSION_OVER: 100002,
+  LOGIN_OVER: 100200051,
+  CREATE_TIME_UNAVAILABLE: 100050014,
+  CREATE_OUT_OF_RANGE: 100050021,
+  STORE_UNAVAILABLE: 100050022,
+  BUY_AGAIN_TIME_UNAVAILABLE: 100070014,
+  BUY_AGAIN_NOTHING_LEFT: 2200026,
+  CONFIRM_TIME_UNAVAILABLE: 100090014,
+  ITEM_REFUSED: 100090154,
+  /** The line that was to be changed is no longer in the cart. */
+  LINE_GONE: 100090102,
+  PRODUCT_SOLD_OUT: 335358,
+  CART_TOO_LARGE: 100090171,
+  COUPON_REFUSED: 101350190,
+  V_GOLD_REFUSED: 101360172,
+  APPEND_TIME_OVER: 101080194,
+  ...SUBMIT_REFUSAL,
 } as const
 
 /** `promotionType` of a line. */

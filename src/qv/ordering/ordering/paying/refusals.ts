@@ -1,4 +1,5 @@
 import { PAGE_TYPE } from '@/qv/ordering/core/constants'
+import { isSubmitRefusal } from '@/qv/ordering/core/replyCodes'
 import { backToMenu, settleAgain, toAddressLayer } from '@/qv/ordering/ordering/choosers'
 import { refreshOrderForCurrentPage } from '@/qv/ordering/services/refreshOrder'
 import { handleInvalid, isInvalidFor, openInvalidModal } from '@/qv/ordering/state/cart/invalidItems'
@@ -7,7 +8,7 @@ import { whereItGoes } from '@/qv/ordering/state/cart/placeKey'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import type { OrderingReply } from '@/qv/ordering/wire/calls'
 import type { CartReply } from '@/qv/ordering/wire/cart'
-import { REFUSAL } from '@/qv/ordering/wire/codes'
+import { REFUSAL, type SubmitRefusal } from '@/qv/ordering/wire/codes'
 import { primePrice } from '@/qv/ordering-shared/priceCalculation'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { reBookOrderBoxShow, tell } from './dialogs'
@@ -44,9 +45,9 @@ const chooseMore: Answer = (message) => {
 }
 
 /** The cart has moved although nobody could tell. The customer sees where it goes before they pay. */
-const followCart: Answer = (_message, { data }) => {
-  const { cart, invalidItems } = data as CartReply
-  if (!cart) return
+const followCart: Answer = (message, reply) => {
+  const { cart, invalidItems } = (reply.data ?? {}) as CartReply
+  if (!cart) return priceAgain(message, reply)
   openInvalidModal(invalidItems, undefined, true)
   tell(`${whereItGoes(cart)}，请确认后再支付`)
   void applyAppendCart(cart).then(() => settleAgain({ cart }))
@@ -58,8 +59,9 @@ const chooseAddress: Answer = (message) => {
   void toAddressLayer()
 }
 
-/** A time that is no longer to be had, and every code that is not here, has been answered by the request. */
-const answers: Record<number, Answer | undefined> = {
+const answers: Record<SubmitRefusal, Answer | undefined> = {
+  /** `doSubmitOrder` has the customer choose another one. */
+  [REFUSAL.SUBMIT_TIME_UNAVAILABLE]: undefined,
   [REFUSAL.SUBMIT_PRICE_CHANGED]: showChanges,
   [REFUSAL.SUBMIT_OUT_OF_STOCK]: showChanges,
   [REFUSAL.SUBMIT_PLACE_CHANGED]: followCart,
@@ -75,5 +77,5 @@ const answers: Record<number, Answer | undefined> = {
 }
 
 export function answerRefusal(reply: OrderingReply<unknown>) {
-  answers[reply.code]?.(reply.msg || '订单提交失败，请稍后再试', reply)
+  if (isSubmitRefusal(reply.code)) answers[reply.code]?.(reply.msg || '订单提交失败，请稍后再试', reply)
 }
