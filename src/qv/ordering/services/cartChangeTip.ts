@@ -1,25 +1,18 @@
 import { SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { handleInvalid, isInvalidFor } from '@/qv/ordering/state/cart/invalidItems'
 import { menuState } from '@/qv/ordering/state/menu/slice'
 import type { CartReply, InvalidItem } from '@/qv/ordering/wire/cart'
-import { INVALID_ITEM_CODE as CODE } from '@/qv/ordering/wire/codes'
 
-const priceChanged: number[] = [CODE.PRICE_CHANGE, CODE.PROMOTION_INVALID, CODE.PROMOTION_MODIFY]
-const noLongerSold: number[] = [
-  CODE.ITEM_INVALID,
-  CODE.PURCHASE_LIMIT,
-  CODE.V_GOLD_INVALID,
-  CODE.SOME_PRODUCT_SOLD_OUT,
-  CODE.NOT_SALE,
-  CODE.COND_UN_MATCH,
-]
+/** These say nothing beside a price that has changed. */
+const isMinor = isInvalidFor('RED_PACKET_CODE', 'CASH_CODE', 'STOCK_FAIL')
 
 function changeText(items: InvalidItem[]): string {
-  const has = (codes: number[]) => items.some(({ invalidCode }) => codes.includes(invalidCode % 1000))
-  if (!has(priceChanged)) return '部分餐品已无法加购，请在购物车内进行确认哦'
-  return has(noLongerSold)
-    ? '部分餐品无法加购，同时餐品价格发生了变化，请在购物车内进行确认哦'
-    : '部分餐品的价格发生了变化，请在购物车内进行确认哦'
+  const { delItems = [], retainItems = [] } = handleInvalid(items)
+  if (retainItems.length === 0) return '部分餐品已无法加购，请在购物车内进行确认哦'
+  return delItems.every(isMinor)
+    ? '部分餐品的价格发生了变化，请在购物车内进行确认哦'
+    : '部分餐品无法加购，同时餐品价格发生了变化，请在购物车内进行确认哦'
 }
 
 /** Opens the cart that was filled for the customer, and says what is no longer as it was. */

@@ -12,8 +12,7 @@ export interface StatusNotice {
 /** What a line that the server took out of the cart says of its product. */
 export function noticeOf(item: InvalidItem): StatusNotice {
   const { linkId } = item
-  if (isInvalidFor('STOCK_FAIL')(item) || isInvalidFor('SOME_PRODUCT_SOLD_OUT')(item))
-    return { linkId, status: 'sold_out' }
+  if (isInvalidFor('STOCK_FAIL', 'SOME_PRODUCT_SOLD_OUT')(item)) return { linkId, status: 'sold_out' }
   return isInvalidFor('NOT_SALE')(item) ? { linkId, status: 'removal' } : { linkId }
 }
 

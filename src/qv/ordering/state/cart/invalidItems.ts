@@ -16,18 +16,31 @@ declare module '@/qv/ordering/core/flowValues' {
 
 type Reason = keyof typeof INVALID_ITEM_CODE
 
-const removed: Reason[] = [
-  'ITEM_INVALID',
-  'PURCHASE_LIMIT',
-  'RED_PACKET_CODE',
-  'V_GOLD_INVALID',
-  'CASH_CODE',
-  'SOME_PRODUCT_SOLD_OUT',
-  'NOT_SALE',
-  'COND_UN_MATCH',
-  'STOCK_FAIL',
-]
-const changed: Reason[] = ['PRICE_CHANGE', 'PROMOTION_INVALID', 'PROMOTION_MODIFY']
+interface Outcome {
+  list: 'delItems' | 'retainItems'
+  text: string
+}
+
+const removed = (text: string): Outcome => ({ list: 'delItems', text })
+const changed = (text: string): Outcome => ({ list: 'retainItems', text })
+
+/** What the dialog says of them, in its order. A coupon of the member's own is told of in a toast. */
+const outcomes: Record<Reason, Outcome | undefined> = {
+  ITEM_INVALID: removed('不售卖'),
+  PURCHASE_LIMIT: removed('限购'),
+  RED_PACKET_CODE: removed('未达使用条件'),
+  V_GOLD_INVALID: removed('未达使用条件'),
+  CASH_CODE: removed('未达使用条件'),
+  SOME_PRODUCT_SOLD_OUT: removed('部分商品售罄'),
+  NOT_SALE: removed('不售卖'),
+  COND_UN_MATCH: removed('未达使用门槛'),
+  STOCK_FAIL: removed('库存不足'),
+  PRICE_CHANGE: changed('价格变动'),
+  PROMOTION_INVALID: changed('优惠失效'),
+  PROMOTION_MODIFY: changed('优惠调整'),
+  VIP_COUPON_CODE: undefined,
+}
+const reasons = Object.keys(outcomes) as Reason[]
 
 /** Empty when there is nothing to tell. */
 interface InvalidInfo {
@@ -48,17 +61,23 @@ export interface InvalidModalOptions {
 }
 
 /** The digits before the last three name the call that found the fault. */
-export const isInvalidFor = (reason: Reason) => (item: InvalidItem) =>
-  item.invalidCode % 1000 === INVALID_ITEM_CODE[reason]
+export const isInvalidFor =
+  (...among: Reason[]) =>
+  ({ invalidCode }: InvalidItem) =>
+    among.some((reason) => INVALID_ITEM_CODE[reason] === invalidCode % 1000)
 
 /** The store has no more of it, or does not sell it now. */
-export const isGone = (item: InvalidItem) =>
-  (['SOME_PRODUCT_SOLD_OUT', 'STOCK_FAIL', 'NOT_SALE'] as const).some((reason) => isInvalidFor(reason)(item))
+export const isGone = isInvalidFor('SOME_PRODUCT_SOLD_OUT', 'STOCK_FAIL', 'NOT_SALE')
+
+export function outcomeOf(item: InvalidItem): Outcome | undefined {
+  const reason = reasons.find((each) => isInvalidFor(each)(item))
+  return reason && outcomes[reason]
+}
 
 export function handleInvalid(items: InvalidItem[] = []): InvalidInfo {
-  const [delItems, retainItems] = [removed, changed].map((reasons) =>
-    reasons.flatMap((reason) => items.filter(isInvalidFor(reason))),
-  )
+  const inOrder = reasons.flatMap((reason) => items.filter(isInvalidFor(reason)))
+  const listed = (list: Outcome['list']) => inOrder.filter((item) => outcomeOf(item)?.list === list)
+  const [delItems, retainItems] = [listed('delItems'), listed('retainItems')]
   return delItems.length || retainItems.length ? { key: `i_${Math.random()}`, delItems, retainItems } : {}
 }
 
