@@ -82,7 +82,11 @@ export const PrimeCard = memo(function PrimeCard({ type, data: card, orderId, ..
           </View>
           <Tick look={look} size={40} state={isSelected ? 'on' : 'off'} />
           {!!card.rightTipText && (
-            <QVToolTip tipTittle={card.rightTipText} style={styles.priceTip} contentStyle={styles.bubble} />
+            <QVToolTip
+              tipTittle={card.rightTipText}
+              style={[styles.priceTip, card.isRenew === 1 && styles.besideDays]}
+              contentStyle={styles.bubble}
+            />
           )}
         </Pressable>
       </View>
@@ -144,6 +148,8 @@ const styles = StyleSheet.create({
   figure: { fontSize: rpx(44), lineHeight: rpx(48), fontWeight: '700' },
   struck: { textDecorationLine: 'line-through', opacity: 0.7 },
   priceTip: { top: rpx(-18), right: rpx(64) },
+  /** The tag of a renewal is longer, and ends with the days that are left. */
+  besideDays: { right: rpx(20) },
   bubble: { width: 'auto', paddingHorizontal: rpx(14) },
   agreement: { alignItems: 'stretch', height: rpx(72), backgroundColor: 'rgba(128, 96, 40, 0.14)' },
   tick: { gap: rpx(10), paddingLeft: rpx(24) },
