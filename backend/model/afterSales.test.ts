@@ -83,6 +83,14 @@ test('a product coupon comes back with the last of its dishes, and a red packet 
   ])
 })
 
+test('a coupon that has ended meanwhile is not said to be back', () => {
+  const { clock, order, pay, refund, lines } = spendingEverything()
+  pay('WXPAY')
+  for (const coupon of order.bill.coupons) coupon.validUntil = clock.now
+  refund(lines)
+  expect(order.refunds).toMatchObject([{ isLast: true, returnsCoupons: false }])
+})
+
 test('an order brings its V-gold when the food is there, and takes it back with a whole refund', () => {
   const { clock, chain, order, holdings, pay, refund, lines } = spendingEverything()
   pay('WXPAY')

@@ -1,6 +1,7 @@
 import { sumOf } from '@/common/base-core/number'
 import type { CartLine } from './carts'
 import type { Chain } from './chain'
+import type { Coupon } from './offers/couponCatalogue'
 import { takeEarningsBack } from './offers/earnings'
 import { isUndone, spentCoupons } from './offers/givingBack'
 import type { Order, Refund } from './orders'
@@ -52,12 +53,14 @@ export function refundPieces(chain: Chain, order: Order, asked: Pick<Refund, 'pi
     takeEarningsBack(order)
 
   const { charges } = chain.payments
-  const [booked, spent] = [charges.length, spentCoupons(chain, order).length]
+  const booked = charges.length
+  // One that has ended meanwhile is of no use to anybody.
+  const lasting = (coupons: Coupon[]) => coupons.filter(({ validUntil }) => validUntil > chain.now()).length
+  const spent = lasting(order.cancelled ? order.bill.coupons : spentCoupons(chain, order))
   const refund: Refund = { ...asked, isLast, amount: chain.payments.refund(order, due) }
   order.refunds.push(refund)
   refund.channels = charges.slice(booked).map(({ channel }) => channels[channel]?.name ?? channel)
-  refund.returnsCoupons =
-    spentCoupons(chain, order).length < (order.cancelled ? order.bill.coupons.length : spent)
+  refund.returnsCoupons = lasting(spentCoupons(chain, order)) < spent
 }
 
 /** What was added to an order goes with it, paid or not. */
