@@ -61,16 +61,19 @@ export default function WalletPage() {
   )
 }
 
-/** Who has come to use a coupon goes on once it is there, as if they had found it in the list. */
+/** Who has come to use a coupon goes on as soon as the list is there, as if they had found it there. */
 function BroughtCoupon({ activityId, onUse }: { activityId: string; onUse(coupon: WalletCoupon): void }) {
-  const coupons = useWallet('couponList')
-  const isFound = useRef(false)
+  const [isOpened, isLoading] = [useWallet('init'), useWallet('loading')]
+  const [hasFailed, isSignedIn] = [useWallet('isFailed'), useWallet('nowBrandIsLogin')]
+  // Only the first list counts: nobody is led away from the wallet by one that comes later.
+  const isListed = useEver(isOpened && !isLoading && !hasFailed && isSignedIn)
   useEffect(() => {
-    const coupon = coupons.flat().find((each) => each.activityId === activityId)
-    if (!coupon || isFound.current) return
-    isFound.current = true
-    if (coupon.isAvailable !== false) onUse(coupon)
-  }, [coupons, activityId, onUse])
+    if (!isListed) return
+    const coupon = wallet()
+      .couponList.flat()
+      .find((each) => each.activityId === activityId)
+    if (coupon && coupon.isAvailable !== false) onUse(coupon)
+  }, [isListed, activityId, onUse])
   return null
 }
 
