@@ -19,8 +19,7 @@ import { QVMenuCard } from '@/qv/common-components/advanced/menu-card/QVMenuCard
 import { onProductDetailClick } from '@/tableordering/ExtraWarehouse/TableorderingMain/onProductDetailClick'
 import { productDetailPlusClick } from '@/tableordering/ExtraWarehouse/TableorderingMain/productDetailPlusClick'
 import { trackMinus, trackPicture } from './cardTracking'
-import { foundWordsOf } from './foundWords'
-import { toMenuCard } from './menuCard'
+import { toFoundCard, toMenuCard } from './menuCard'
 import { useReminder } from './useReminder'
 
 /** For so many ms a second tap counts as the same one. */
@@ -76,18 +75,10 @@ function useCard(product: TableMenuItem, found?: FoundItem): MenuProduct {
   )
   const hasLeast = useAppSelector(() => isXAdd(product).buttonFlag)
   // biome-ignore lint/correctness/useExhaustiveDependencies: the labels are read from the store.
-  return useMemo(() => {
-    const item = toMenuCard(product, isSoldOut)
-    if (!found) return item
-    const { price, orgPrice } = item
-    return {
-      ...item,
-      ...foundWordsOf({ ...product, ...found }),
-      menuPriceInfo: { price },
-      showOriginPriceInfo: { price: orgPrice },
-      buttonInfo: { disable: isSoldOut },
-    }
-  }, [product, found, isSoldOut, tagServer, cardOnSale, hasCardPrice, hasLeast])
+  return useMemo(
+    () => (found ? toFoundCard(product, found, isSoldOut) : toMenuCard(product, isSoldOut)),
+    [product, found, isSoldOut, tagServer, cardOnSale, hasCardPrice, hasLeast],
+  )
 }
 
 /** A dish of the menu or of the search, with how many of it the table has chosen. */

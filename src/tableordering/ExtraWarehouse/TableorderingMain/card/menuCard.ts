@@ -4,11 +4,13 @@ import { getImageUrl, getMenuItemImageL, getMenuItemImageS, getStatusTag } from 
 import { getMenuShowPrice } from '@table/menu/prices'
 import { getMaxQty, isXAdd } from '@table/menu/quantities'
 import { menuState } from '@table/state/menu/slice'
+import type { FoundItem } from '@table/wire/menuCalls'
 import type { TableMenuItem } from '@table/wire/menuItem'
 import { yuan } from '@/common/base-core/number'
-import { CARD_HEIGHT } from '@/qv/common-components/advanced/menu-card/cardHeight'
+import { CARD_HEIGHT, get_meal_item_height } from '@/qv/common-components/advanced/menu-card/cardHeight'
 import type { MenuProduct } from '@/qv/common-components/advanced/menu-card/menuProduct'
 import { pathOf } from './cardTracking'
+import { foundWordsOf } from './foundWords'
 
 const TALL_CARD = 294
 
@@ -95,4 +97,18 @@ export function toMenuCard(product: TableMenuItem, isSoldOut = false): MenuProdu
     specialProductFlag: attributes.Special_Product,
     isSoldOut,
   }
+}
+
+/** The same in the search, with what was found in it. */
+export function toFoundCard(product: TableMenuItem, found: FoundItem, isSoldOut = false) {
+  const item = toMenuCard(product, isSoldOut)
+  const { price, orgPrice } = item
+  const card = {
+    ...item,
+    ...foundWordsOf({ ...product, ...found }),
+    menuPriceInfo: { price },
+    showOriginPriceInfo: { price: orgPrice },
+    buttonInfo: { disable: isSoldOut },
+  }
+  return { ...card, ...get_meal_item_height({ ...card, desc_in_line: card.hitDescArr.length > 0 }) }
 }

@@ -7,11 +7,11 @@ import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { SectionedList } from '@/platform/components/sectioned-list/SectionedList'
 import type { RowHeights } from '@/platform/components/sectioned-list/sectionLayout'
-import { CARD_HEIGHT } from '@/qv/common-components/advanced/menu-card/cardHeight'
 import {
   MenuFoodItem,
   type SearchMark,
 } from '@/tableordering/ExtraWarehouse/TableorderingMain/card/MenuFoodItem'
+import { toFoundCard } from '@/tableordering/ExtraWarehouse/TableorderingMain/card/menuCard'
 import { useCartHeight } from '@/tableordering/ExtraWarehouse/TableorderingMain/cart/useCartHeight'
 import { type SearchContext, trackedName, trackSearch } from './searchTracking'
 
@@ -22,7 +22,7 @@ interface Row {
 
 const heights: RowHeights<{ data: Row[] }> = {
   header: () => 0,
-  item: () => rpx(CARD_HEIGHT),
+  item: ({ product, search }) => rpx(toFoundCard(product, search.food).menu_card_height),
   footer: () => 0,
 }
 
