@@ -5,6 +5,7 @@ import react from '@vitejs/plugin-react'
 import { defineConfig, type Plugin, type Rolldown } from 'vite'
 import { aliases } from './scripts/aliases.mjs'
 import { commitRecord } from './scripts/commitRecord.mjs'
+import { menuPiece } from './scripts/pageChunks.mjs'
 import { isForCustomers, isSetting, missingSettings } from './src/common/network/settingNames.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -34,7 +35,10 @@ type Chunk = Rolldown.OutputChunk
 function defaultPageOf(folder: string): string | undefined {
   const pages = join(folder, 'pages.ts')
   if (!existsSync(pages)) return
-  return /defaultPage = '([^']+)'/.exec(readFileSync(pages, 'utf8'))?.[1] ?? ''
+  const source = readFileSync(pages, 'utf8')
+  const page = /defaultPage = '([^']+)'/.exec(source)?.[1] ?? ''
+  if (!page && source.includes('defaultPage')) throw new Error(`The first page cannot be read from ${pages}`)
+  return page
 }
 
 const sources = here('./src/')
@@ -62,7 +66,7 @@ function scriptsOfPages(bundle: Rolldown.OutputBundle, defaultPage: string): Rec
     for (const name of moduleIds.map(nameOf)) if (name && named.has(name)) pages[name] = scripts
   }
   // The first page of a bundle with a menu is the menu, or leads on to it by itself.
-  const menu = scriptsOf(chunks.find(({ name }) => name === 'menu')?.fileName)
+  const menu = scriptsOf(chunks.find(({ name }) => name === menuPiece)?.fileName)
   if (pages[defaultPage]) pages[defaultPage] = [...new Set([...pages[defaultPage], ...menu])]
   return pages
 }

@@ -4,7 +4,7 @@
 import { fileURLToPath } from 'node:url'
 import { build } from 'vite'
 import { bundleIds } from './bundles.mjs'
-import { common, inPieces, kit, piece } from './pageChunks.mjs'
+import { common, inPieces, kit, menuPiece, piece } from './pageChunks.mjs'
 
 // Whoever starts a build, customers get the quick React.
 process.env.NODE_ENV = 'production'
@@ -22,7 +22,7 @@ const menuPieces = (id, menu, before = []) => {
   return inPieces([
     piece('flow', source(`bundles/${id}/flow.ts`)),
     ...before.map((page) => piece('entry', source(page))),
-    piece('menu', source(menu), others.map(source)),
+    piece(menuPiece, source(menu), others.map(source)),
     kit('orderKit', others.map(source)),
   ])
 }

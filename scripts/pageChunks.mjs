@@ -1,6 +1,9 @@
 // A large page shares its modules with dozens of lazy layers, and the bundler cuts it into a file for each
 // combination of them: eighty requests for the menu, which also compress badly.
 
+/** The name of the menu's piece, which the pages of its bundles fetch at their start. */
+export const menuPiece = 'menu'
+
 /** These modules and what is loaded with them. Libraries stay out: their indexes lead to all they have. */
 function loadedWith(files, graph) {
   const found = new Set(files)
