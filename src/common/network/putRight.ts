@@ -17,7 +17,7 @@ const numbers = [
   /^(tipState|tipTypeV2|saleMode|primeMemberTypeId|campaignTag|gender|usePrimeCard|consentAgreement)$/,
   /^(is(?!Excluded)[A-Z].*|needBookCoupon|expandable|available|paid|refunded|drawn)$/,
 ]
-const telling = /time|date|until|stamp|visit|at$/i
+const telling = [/time|date|until|stamp|visit/i, /At$/]
 /** What people and editors write is a text, also "20" for a coupon's worth and "true" for a switch of theirs. */
 const written = [/^[A-Z]/, /(name|remark)$|^(value|isDefault|isQualified|isRed|solidRed)$/i]
 /** Kinds that everybody knows by their text, and some services write as a number; 0 is none. */
@@ -31,7 +31,7 @@ function kindOf(name: string): Kind {
   if (!kind) {
     const isOne = (pattern: RegExp) => pattern.test(name)
     if (written.some(isOne)) kind = 'written'
-    else kind = numbers.some(isOne) ? 'number' : telling.test(name) ? 'time' : 'other'
+    else kind = numbers.some(isOne) ? 'number' : telling.some(isOne) ? 'time' : 'other'
     kinds.set(name, kind)
   }
   return kind
