@@ -1,4 +1,4 @@
-import { midnightOf, weekdayOf } from '@/common/base-core/utilities/clock'
+import { midnightOf, trueTime, weekdayOf } from '@/common/base-core/utilities/clock'
 import { day, hour } from '@/common/base-core/utilities/durations'
 import type { AdRecord } from './ad'
 
@@ -66,7 +66,8 @@ export class PopupRule {
   private checkPeriod() {
     const { startTime, endTime } = this.data
     if (!startTime || !endTime) return true
-    const isOn = this.now >= Number(startTime) && this.now <= Number(endTime)
+    const now = trueTime()
+    const isOn = now >= Number(startTime) && now <= Number(endTime)
     return isOn || refuse('不在startTime - endTime 内')
   }
 

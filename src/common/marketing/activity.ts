@@ -1,3 +1,4 @@
+import { trueTime } from '@/common/base-core/utilities/clock'
 import type { JumpLink } from './jumpLinks'
 
 /** One of a campaign's ways to word what is shared. */
@@ -41,7 +42,7 @@ export interface BeginEndConfig {
 export type ActivityStatus = 'notBegin' | 'activity' | 'end'
 
 /** Both bounds belong to the campaign. */
-export function checkCampaignTime({ baseData = {} }: ActivityInfo, now = Date.now()): ActivityStatus {
+export function checkCampaignTime({ baseData = {} }: ActivityInfo, now = trueTime()): ActivityStatus {
   const { startTime, endTime } = baseData ?? {}
   if (startTime && now < startTime) return 'notBegin'
   return endTime && now > endTime ? 'end' : 'activity'

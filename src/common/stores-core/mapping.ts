@@ -1,5 +1,5 @@
 import { asClock } from '@/common/base-core/number'
-import { midnightOf, minutesOf } from '@/common/base-core/utilities/clock'
+import { midnightOf, minutesOf, trueTime } from '@/common/base-core/utilities/clock'
 import { calcUtils } from '@/common/storesModules/utils/calcUtils'
 import type { StoreRecord, StoreSearch } from '@/qv/stores/core/wire'
 import { hasNoFixedTimeLeft } from './modeE'
@@ -10,7 +10,7 @@ const preparation = 15
 
 const breakfastCodes = [1, 8]
 
-const minutesToday = (time: number) => (time - midnightOf(Date.now())) / 60_000
+const minutesToday = (time: number) => (time - midnightOf(trueTime())) / 60_000
 
 /** From the start of the first breakfast to the end of the last. */
 function breakfastSpan({ dayParts }: StoreRecord) {
@@ -23,7 +23,7 @@ function breakfastSpan({ dayParts }: StoreRecord) {
 
 /** The bookable part of what is left of today's breakfast. */
 function todaysWindow(start: number, last: number): [start: string, end: string] {
-  const now = minutesToday(Date.now())
+  const now = minutesToday(trueTime())
   if (now + preparation > last) return ['', asClock(last)]
   const first = (now >= start ? minutesToday(calcUtils.fixTime(step).getTime()) : start) + preparation
   return first > last ? ['', ''] : [asClock(first), asClock(last)]

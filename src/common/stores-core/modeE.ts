@@ -1,4 +1,4 @@
-import { clockOf, minutesOf } from '@/common/base-core/utilities/clock'
+import { clockOf, minutesOf, trueTime } from '@/common/base-core/utilities/clock'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 
 /** The store is booked at fixed times only. */
@@ -7,7 +7,7 @@ export const checkStoreIsModeE = (store: StoreRecord) => Boolean(store.listEstor
 /** Its fixed times, of today only those that leave the kitchen so many minutes. */
 export function getValidBookingtimeForModeE({ listEstoreArr = [] }: StoreRecord, deliveryTime = 0): string[] {
   const [today = [], ...later] = listEstoreArr
-  const soonest = minutesOf(clockOf(Date.now())) + deliveryTime
+  const soonest = minutesOf(clockOf(trueTime())) + deliveryTime
   return [...today.filter((time) => minutesOf(time) >= soonest), ...later.flat()]
 }
 

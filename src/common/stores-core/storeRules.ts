@@ -1,5 +1,5 @@
 import { oru } from '@/common/base-core/oru'
-import { clockOf, daysBetween, minutesOf } from '@/common/base-core/utilities/clock'
+import { clockOf, daysBetween, minutesOf, trueTime } from '@/common/base-core/utilities/clock'
 import { fillReminder, RemindersTxt, type ReminderText } from '@/qv/stores/core/constants'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 import { hasNoFixedTimeLeft } from './modeE'
@@ -39,7 +39,7 @@ export function _disabled(
 /** True for a time outside the store's booking window; with `mute` false the customer is told the window. */
 export function isInValidBookingTime(store: StoreRecord, time = 0, { mute = true } = {}): boolean {
   if (time <= 0) return false
-  const isLater = daysBetween(Date.now(), time) > 0
+  const isLater = daysBetween(trueTime(), time) > 0
   const from = isLater ? store.bookingNextStarttime : store.bookingStarttime
   const to = isLater ? store.bookingNextEndtime : store.bookingEndtime
   if (isWithin(time, from, to)) return false
@@ -65,11 +65,11 @@ export function isClosed(store: MaybeStore, { stType, st = 0, mute }: Wish = {})
   const { bookingExt } = store
   if (bookingExt && stType === 0 && !bookingExt.boolImmediate) return true
   if (bookingExt && stType === 1 && st > 0) {
-    const day = daysBetween(Date.now(), st)
+    const day = daysBetween(trueTime(), st)
     if ((day === 0 && !bookingExt.boolToday) || (day === 1 && !bookingExt.boolTomorrow)) return true
   }
   if (!stType && !isBreakfast() && store._reminder?.type === 1) return true
-  if (isBreakfast() && st === 0 && !isWithin(Date.now(), store.breakfastStart, store.breakfastEnd))
+  if (isBreakfast() && st === 0 && !isWithin(trueTime(), store.breakfastStart, store.breakfastEnd))
     return true
   return isInValidBookingTime(store, st, { mute })
 }

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef } from 'react'
 import type { FlatList } from 'react-native'
 import { useNewDay, useWhenDue } from '@/common/base-core/hooks/useWhenDue'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { tracker } from '@/common/tracking/tracker'
 import { eventCenter, eventsByName } from '@/platform/events'
 import { useDidShow } from '@/platform/navigation/PageContext'
@@ -29,7 +30,7 @@ declare module '@/platform/events' {
 /** When the first of the coupons begins to hold, or runs out. */
 function nextChange(coupons: WalletCoupon[]): number | undefined {
   const moments = coupons.flatMap(({ validStartTime, validEndTime }) => [validStartTime, validEndTime])
-  const [next] = moments.filter((moment) => moment > Date.now()).sort((one, other) => one - other)
+  const [next] = moments.filter((moment) => moment > trueTime()).sort((one, other) => one - other)
   return next
 }
 

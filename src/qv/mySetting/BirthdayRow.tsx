@@ -4,7 +4,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
-import { formatTime } from '@/common/base-core/utilities/formatTime'
+import { dayOf, trueTime } from '@/common/base-core/utilities/clock'
 import { pickDate } from '@/platform/components/date-picker/pickDate'
 import { NoticePopup } from './NoticePopup'
 
@@ -14,7 +14,7 @@ interface BirthdayRowProps {
   onSave(birthday: string): unknown
 }
 
-const today = () => formatTime(Date.now(), 'yyyy-MM-dd')
+const today = () => dayOf(trueTime())
 
 /** The birthday, which can be told once. */
 export function BirthdayRow({ birthday, onSave }: BirthdayRowProps) {

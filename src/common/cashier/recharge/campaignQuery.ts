@@ -1,5 +1,6 @@
 import { env } from '@/common/base-core/env'
 import { appService } from '@/common/base-core/hostServices'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { isQVDI } from '@/common/cashier/businessLines'
 import type { CashierParams, GoodsLine } from '@/common/cashier/params'
 
@@ -40,7 +41,7 @@ export function getMealRechargeParams({ orderInfo, order: given }: CashierParams
     orderAmount: order.totalFee || orderInfo.orderAmount,
     orderItems,
     brand: env.configs.businessName.toUpperCase(),
-    orderOpenTime: order.orderTime || Date.now(),
+    orderOpenTime: order.orderTime || trueTime(),
     businessLine: isAtTable ? 'qvdi_app' : (order.businessLine ?? ''),
   }
 }

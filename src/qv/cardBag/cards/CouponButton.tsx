@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { showErrorMsg } from '@/common/network/showErrorMsg'
 import type { ApiError } from '@/common/network/types'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -21,7 +22,7 @@ const TapArea = () => <View style={styles.tapArea} />
 
 /** What can be done with a coupon now: use it, let it grow, or be reminded of it. */
 export function CouponButton({ coupon, onUse }: CouponButtonProps) {
-  if (coupon.validStartTime > Date.now()) return <ReserveButton coupon={coupon} />
+  if (coupon.validStartTime > trueTime()) return <ReserveButton coupon={coupon} />
   if (coupon.isAvailable === false) return <Text style={[styles.pill, styles.off]}>暂不可用</Text>
   const { activity, canExpand, maxExpandAmount = 0 } = coupon
   if (!canExpand)

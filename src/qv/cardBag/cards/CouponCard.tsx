@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { hour } from '@/common/base-core/utilities/durations'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
@@ -116,11 +117,11 @@ function Validity({ coupon, isOver }: { coupon: WalletCoupon; isOver: boolean })
   const view = useRef<View>(null)
   const { validStartTime, validEndTime } = coupon
   const countdown = useExpiry(calculateExpiryCountdown, isOver ? {} : coupon, view)
-  const isToCome = validStartTime > Date.now()
+  const isToCome = validStartTime > trueTime()
   const text = isToCome
     ? `${formatTime(validStartTime, 'MM.dd hh:mm')}起可用`
     : validEndTime && `有效期至${formatTime(validEndTime, 'yyyy.MM.dd')}`
-  const isLate = Boolean(countdown) && validEndTime - Date.now() < 24 * hour
+  const isLate = Boolean(countdown) && validEndTime - trueTime() < 24 * hour
   return (
     <View ref={view} style={styles.validity}>
       <Text numberOfLines={1} style={[styles.time, isLate && styles.late]}>

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import type { FeedItem } from '@/qv/mineVip/wire'
 import {
   Banner,
@@ -22,7 +23,7 @@ const blocks: Record<string, ComponentType<BlockProps> | undefined> = {
 }
 
 const isOver = ({ componentType, endTimeToMarket = 0 }: FeedItem) =>
-  componentType === 'flashSaleProducts' && endTimeToMarket <= Date.now()
+  componentType === 'flashSaleProducts' && endTimeToMarket <= trueTime()
 
 /** The editors' blocks, one below the other. */
 export function MemberFeedsList({ data = [] }: { data?: FeedItem[] }) {

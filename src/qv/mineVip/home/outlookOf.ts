@@ -1,3 +1,4 @@
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { day } from '@/common/base-core/utilities/durations'
 import type { LevelState } from '@/qv/mineVip/state'
 
@@ -8,7 +9,7 @@ const lastDays = 60 * day
 export function outlookOf(levelState: LevelState): string {
   const { level, holdScore = 0, retentionScore = 0, levelExpireTime, levelList } = levelState
   const next = levelList?.find((each) => each.level === level + 1)
-  const isEnding = levelExpireTime !== undefined && levelExpireTime - Date.now() < lastDays
+  const isEnding = levelExpireTime !== undefined && levelExpireTime - trueTime() < lastDays
   if (retentionScore > holdScore && (isEnding || !next))
     return `再得${retentionScore - holdScore}V金累计值即可保级`
   if (next && next.score > holdScore) return `再得${next.score - holdScore}V金累计值，升级为${next.name}`

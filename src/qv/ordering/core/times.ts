@@ -1,4 +1,4 @@
-import { midnightOf, minutesOf, type Time, timeOf } from '@/common/base-core/utilities/clock'
+import { midnightOf, minutesOf, type Time, timeOf, trueTime } from '@/common/base-core/utilities/clock'
 import { day, hour, minute } from '@/common/base-core/utilities/durations'
 
 /**
@@ -18,5 +18,5 @@ const unitLengths = { second: 1000, minute, hour, day }
 
 /** Whole units that have passed since the time. */
 export function getTimeDiffFromNow(time: Time, unit: keyof typeof unitLengths = 'minute'): number {
-  return Math.trunc((Date.now() - timeOf(time)) / unitLengths[unit])
+  return Math.trunc((trueTime() - timeOf(time)) / unitLengths[unit])
 }

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { clockOf } from '@/common/base-core/utilities/clock'
+import { clockOf, trueTime } from '@/common/base-core/utilities/clock'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
 import { MktButton } from '@/common/marketing/MktButton'
@@ -17,7 +17,7 @@ interface BeginEndBlockProps {
 }
 
 function dayOf(time: number): string {
-  const isThisYear = formatTime(time, 'yyyy') === formatTime(Date.now(), 'yyyy')
+  const isThisYear = formatTime(time, 'yyyy') === formatTime(trueTime(), 'yyyy')
   return `${formatTime(time, isThisYear ? 'MM月dd日' : 'yyyy年MM月dd日', false)} ${clockOf(time)}`
 }
 

@@ -1,3 +1,4 @@
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import type { MpsData, ReportUser, TenYearsConfig } from '@/qv/tenYears/wire'
 import { highlighted } from './highlight'
@@ -8,7 +9,7 @@ const day = 24 * 60 * 60 * 1000
 
 /** The day of the registration is the first. */
 export const calculateCompanionDays = (registeredAt: unknown): number =>
-  typeof registeredAt === 'number' && registeredAt ? Math.trunc((Date.now() - registeredAt) / day) + 1 : 0
+  typeof registeredAt === 'number' && registeredAt ? Math.trunc((trueTime() - registeredAt) / day) + 1 : 0
 
 export function formatRegistrationDate(registeredAt: unknown): string {
   if (typeof registeredAt !== 'number' || !registeredAt) return ''

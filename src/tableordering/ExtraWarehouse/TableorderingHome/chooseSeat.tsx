@@ -17,6 +17,7 @@ import { ypx } from '@/common/base-core/metrics'
 import type { RootState } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { tracker } from '@/common/tracking/tracker'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -29,7 +30,7 @@ const partySizes = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
 async function queryPromoDoc() {
   const { code, data } = await tableRequest({
     url: Api.queryPromoDocByStore,
-    param: { documentType: 2, orderTime: Date.now() },
+    param: { documentType: 2, orderTime: trueTime() },
     showLoading: false,
     confirm: false,
   })

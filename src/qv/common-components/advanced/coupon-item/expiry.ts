@@ -1,5 +1,5 @@
 import { twoDigits } from '@/common/base-core/number'
-import { timeOf } from '@/common/base-core/utilities/clock'
+import { timeOf, trueTime } from '@/common/base-core/utilities/clock'
 
 /** Milliseconds, or a date and time as text. */
 export type Instant = number | string | null | undefined
@@ -10,7 +10,7 @@ const millisecondsOf = (instant: Instant) => timeOf(instant ?? Number.NaN)
 
 /** Counted from the booked time, or from now. Nothing for a coupon that has no end or has not begun. */
 function secondsLeft(validEndTime: Instant, validStartTime: Instant, bookingTime: Instant) {
-  const from = bookingTime ? millisecondsOf(bookingTime) : Date.now()
+  const from = bookingTime ? millisecondsOf(bookingTime) : trueTime()
   const end = millisecondsOf(validEndTime)
   if (!(end > 0) || (validStartTime && from < millisecondsOf(validStartTime))) return undefined
   return Math.trunc((end - from) / 1000)
@@ -46,10 +46,10 @@ let ticker: ReturnType<typeof setInterval> | undefined
 export function subscribeCouponCountdown(listener: (now: number) => void): () => void {
   listeners.add(listener)
   ticker ??= setInterval(() => {
-    const now = Date.now()
+    const now = trueTime()
     for (const each of listeners) each(now)
   }, 1000)
-  listener(Date.now())
+  listener(trueTime())
   return () => {
     listeners.delete(listener)
     if (listeners.size > 0) return

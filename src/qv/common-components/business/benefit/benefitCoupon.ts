@@ -1,6 +1,6 @@
 import { env } from '@/common/base-core/env'
 import { yuan } from '@/common/base-core/number'
-import { timeOf } from '@/common/base-core/utilities/clock'
+import { timeOf, trueTime } from '@/common/base-core/utilities/clock'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { listOf } from '@/common/base-core/utilities/listOf'
 import { fieldsOf, unpacked } from '@/common/network/unpacked'
@@ -45,7 +45,7 @@ const momentOf = (value?: string | number) => timeOf(value ?? Number.NaN) || und
 export function formatCouponTimePeriod(start?: string | number, end?: string | number): string {
   const [from, until] = [momentOf(start), momentOf(end)]
   if (!from || !until) return ''
-  const [first, last, today] = [from, until, Date.now()].map((time) => formatTime(time, 'yyyy.MM.dd', false))
+  const [first, last, today] = [from, until, trueTime()].map((time) => formatTime(time, 'yyyy.MM.dd', false))
   if (first === last) return first === today ? '仅今日可用' : `仅${first}可用`
   return `${first}-${first.slice(0, 4) === last.slice(0, 4) ? last.slice(5) : last}`
 }

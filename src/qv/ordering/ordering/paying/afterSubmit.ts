@@ -1,5 +1,6 @@
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { businessLine } from '@/common/cashier/businessLines'
 import { openWithNavigate, openWithRedirect } from '@/common/cashier/open'
 import type { OrderInfo } from '@/common/cashier/params'
@@ -39,7 +40,7 @@ function orderInfoOf(cart: CartInfo, { paid: _, ...order }: SubmitReply): OrderI
     orderAmount: order.orderAmount ?? cart.total,
     businessApp: businessAppOf(cart),
     gbCityCode: cart.store.gbCityCode,
-    orderTime: Date.now(),
+    orderTime: trueTime(),
     bookingDate: cart.time.bookingDate || undefined,
     promiseTime: cart.time.promiseTime,
     promotionFlag: 'YES',

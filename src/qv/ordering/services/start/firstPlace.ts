@@ -62,7 +62,7 @@ export function firstPlaceOf(link: Link, bringsDishes: boolean): FirstPlace {
   // However long the customer has looked at their order, the menu below it is still where that went.
   const { cartInfo: shown } = cartState()
   const isShown = shown?.store.storecode === left.storeCode && shown?.address?.id === left.addressId
-  const isMeant = Date.now() < Math.max(placedAt, left.bookingDate ?? 0) + DISHES_STAY
+  const isMeant = Date.now() < placedAt + DISHES_STAY || trueTime() < (left.bookingDate ?? 0) + DISHES_STAY
   const place = isRecent || isShown || (isMoving && isMeant) ? left : undefined
   const seen = place ?? (hasDishes ? left : undefined)
   const isOver = !place && !isMoving && !isMeant

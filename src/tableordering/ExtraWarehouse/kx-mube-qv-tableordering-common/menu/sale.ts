@@ -1,5 +1,5 @@
 import type { TableMenuItem } from '@table/wire/menuItem'
-import { midnightOf, minutesOf } from '@/common/base-core/utilities/clock'
+import { midnightOf, minutesOf, trueTime } from '@/common/base-core/utilities/clock'
 import { productOf } from './menuData'
 
 const MINUTE = 60_000
@@ -9,7 +9,7 @@ const sinceMidnight = (time: string) => minutesOf(time) * MINUTE
 /** Now lies in one of the daily windows. One that ends before it begins goes on into the next day. */
 export function getSellFlag(
   product: Pick<TableMenuItem, 'sellTimes'> | undefined,
-  now = Date.now(),
+  now = trueTime(),
 ): boolean {
   const time = now - midnightOf(now)
   return (product?.sellTimes ?? []).some((window) => {

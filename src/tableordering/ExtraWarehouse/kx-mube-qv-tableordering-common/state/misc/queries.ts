@@ -15,6 +15,7 @@ import { scannedStoreCode } from '@table/state/store'
 import { refreshRewardPointsABFlag, refreshTierUpgradeOrRetainEnabled } from '@table/utils/experiments'
 import type { MenuBanner, Notice, ProductTip } from '@table/wire/miscCalls'
 import { store } from '@/common/base-core/store/store'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { loadDinnerSkin, loadMenuContent } from './menuContent'
 import { frontendSettings, miscActions, miscState, type PointActivityBanner } from './slice'
 
@@ -26,7 +27,7 @@ const quiet = { showLoading: false, confirm: false }
 export const F_VERSION = '20260727'
 
 /** To the second, so that answers can be kept. */
-const orderTime = () => tableOrder()?.orderTime ?? Math.floor(Date.now() / 1000) * 1000
+const orderTime = () => tableOrder()?.orderTime ?? Math.floor(trueTime() / 1000) * 1000
 
 const tipOf = ({ linkedUrl, textCn, iconText }: Notice): ProductTip => ({
   activeKey: linkedUrl,

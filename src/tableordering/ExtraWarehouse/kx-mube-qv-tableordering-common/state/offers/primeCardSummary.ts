@@ -1,6 +1,7 @@
 import type { CardBenefit, CardOffer } from '@table/wire/order'
 import { register } from '@/common/base-core/moduleRegistry'
 import { yuan } from '@/common/base-core/number'
+import { trueTime } from '@/common/base-core/utilities/clock'
 import { day } from '@/common/base-core/utilities/durations'
 import { fieldsOf } from '@/common/network/unpacked'
 
@@ -31,7 +32,7 @@ export const getPrimeAvailableCount = ({ primeInfo, isHavePrimeMenu }: HeldCard)
   isHavePrimeMenu ? (primeInfo?.primeOffers ?? []).filter(isUsable).length : 0
 
 /** Whole days; null for a card without an end. */
-export function getPrimeValidityDays(primeInfo?: Partial<CardOffer> | null, now = Date.now()): number | null {
+export function getPrimeValidityDays(primeInfo?: Partial<CardOffer> | null, now = trueTime()): number | null {
   const [start, end] = [numberOf(primeInfo?.validstarttime), numberOf(primeInfo?.validendtime)]
   if (!end || (start && end <= start)) return null
   return Math.max(0, Math.floor((end - now) / day))
