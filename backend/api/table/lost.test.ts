@@ -118,6 +118,15 @@ test.each<[string, (scene: Scene) => unknown, string[]]>([
     ['海陆至尊比萨'],
   ],
   [
+    'opened by its owner and left as it was, and taken off then',
+    async ({ ann, ben }) => {
+      await ann.choose('提拉米苏')
+      await ann.makeAnew('提拉米苏', { linkId: linkIdOf('提拉米苏') })
+      await ben.takeOff('提拉米苏')
+    },
+    ['提拉米苏'],
+  ],
+  [
     'under a mate’s coupon, which is given back',
     async ({ ann, ben, backend }) => {
       await ann.choose('提拉米苏', 2)
