@@ -40,7 +40,7 @@ const rowsOf = ({ keys, children }: FilledTab) => keys ?? children?.[0]?.keys ??
 function tabPicture({ keys }: MenuSection, specId: string, code: string) {
   for (const { linkId } of keys) {
     const level = productOf(linkId)?.groupSpec?.find((spec) => spec.specId === specId)
-    const url = level?.specDetails.find(({ specCode }) => specCode === code)?.filterUrl
+    const url = level?.specDetails?.find(({ specCode }) => specCode === code)?.filterUrl
     if (url) return getImageUrl(url)
   }
 }

@@ -36,7 +36,7 @@ export function hasChoices(product: TableMenuItem): boolean {
   if (menuFlag === 'M') return menuFlagType !== '1'
   const { tdProductDosingGroupInfos: groups = [], tdKeyModifyGroupinfo: wishes = [] } = product
   const hasCondiments = groups.some((group) => group.productDosingDetails?.length)
-  const hasIngredients = Boolean(product.tdProductQvDiyInfos?.diyInfoItems.length)
+  const hasIngredients = Boolean(product.tdProductQvDiyInfos?.diyInfoItems?.length)
   return wishes.length > 0 || hasIngredients || (hasCondiments && !isSpecifications(product))
 }
 

@@ -113,7 +113,7 @@ const wishRound = ({ seqId, cnName, keyModifyDetails }: KeyModifyGroup): RawRoun
 function roundsOf(product: TableMenuItem) {
   const { tdToppingGroupInfos = [], tdProductDosingGroupInfos = [], tdProductQvDiyInfos: diy } = product
   const condiments = [...tdToppingGroupInfos, ...tdProductDosingGroupInfos].map(dosingRound)
-  const hasIngredients = Boolean(diy?.diyInfoItems.length)
+  const hasIngredients = Boolean(diy?.diyInfoItems?.length)
   return {
     condimentRoundList: diy && hasIngredients ? [...condiments, diyRound(diy)] : condiments,
     modifyRoundList: (product.tdKeyModifyGroupinfo ?? []).map(wishRound),
@@ -137,7 +137,7 @@ const isGone = (product: TableMenuItem) =>
 /** What a dish comes with anyway is no choice, and the line is told of it without the diner. */
 const leavesNoChoice = (product: TableMenuItem) =>
   !product.tdKeyModifyGroupinfo?.length &&
-  !product.tdProductQvDiyInfos?.diyInfoItems.length &&
+  !product.tdProductQvDiyInfos?.diyInfoItems?.length &&
   Boolean(isSpecifications(product)) &&
   // Of a single sauce more than the least may be allowed.
   (product.tdProductDosingGroupInfos ?? []).every(
