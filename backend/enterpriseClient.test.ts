@@ -52,7 +52,6 @@ async function signIn(phone: string) {
 beforeEach(async () => {
   await backend.close()
   backend = createBackend()
-  for (const each of backend.model.stores) each.soldOut.clear()
   clearStorageSync()
   DataControl.resetStoreValues()
   bindActions.resetEnterpriseData()

@@ -81,7 +81,6 @@ beforeEach(async () => {
   endVisit()
   await backend.close()
   backend = createBackend()
-  for (const each of chain().stores) each.soldOut.clear()
   member().coupons = []
   token = chain().signIn(phone).session.token
   const { userCode } = member()

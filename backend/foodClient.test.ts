@@ -49,7 +49,6 @@ const combo_view_ref = { openAction: vi.fn() }
 beforeEach(async () => {
   await backend.close()
   backend = createBackend()
-  for (const each of backend.model.stores) each.soldOut.clear()
   const { token, member } = backend.model.signIn('13800000001').session
   vi.spyOn(baseAuth, 'getUser').mockResolvedValue({
     token,

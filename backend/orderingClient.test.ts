@@ -78,7 +78,6 @@ let member: ReturnType<typeof signIn>
 beforeEach(async () => {
   await backend.close()
   backend = createBackend()
-  for (const each of backend.model.stores) each.soldOut.clear()
   member = signIn()
   locate.mockResolvedValue(home)
   clearStorageSync()

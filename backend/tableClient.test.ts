@@ -63,7 +63,6 @@ beforeEach(async () => {
   getUser.mockResolvedValue(null)
   await backend.close()
   backend = createBackend()
-  for (const each of backend.model.stores) each.soldOut.clear()
   mate = new DinerPhone(backend, 'bobthirdId')
 })
 

@@ -43,7 +43,6 @@ beforeEach(async () => {
   endVisit()
   await backend.close()
   backend = createBackend()
-  for (const each of backend.model.stores) each.soldOut.clear()
   await orderStep({ p: 'sha001_A01', storecode: 'sha001' })
   await getQueryMenuData()
 })

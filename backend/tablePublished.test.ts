@@ -30,7 +30,6 @@ beforeEach(async () => {
   endVisit()
   await backend.close()
   backend = createBackend()
-  for (const each of backend.model.stores) each.soldOut.clear()
   const { token, member } = backend.model.signIn('13800000001').session
   getUser.mockResolvedValue({ token, su: { userCode: member.userCode, id: member.userCode } })
   await orderStep({ p: 'sha001_A01', storecode: 'sha001' })

@@ -10,7 +10,6 @@ const PIZZA = '海陆至尊比萨'
 
 async function atTheMenu() {
   const phone = await shop.switchOn()
-  for (const store of phone.server.backend.model.stores) store.soldOut.clear()
   return { phone, app: await openMenu(phone, { member: '13800000001' }) }
 }
 

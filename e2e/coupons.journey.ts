@@ -15,7 +15,6 @@ const exchange = '/api/v2/coupon/exchangeClaimActivity'
 async function arrive(params?: Record<string, string>, options?: PhoneOptions) {
   const phone = await switchOn(options)
   const { model, trouble } = phone.server.backend
-  for (const store of model.stores) store.soldOut.clear()
   const app = await openMenu(phone, { member: number, params })
   return { phone, app, model, trouble, member: model.members.find(number)! }
 }

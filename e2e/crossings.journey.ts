@@ -15,7 +15,6 @@ test('a coupon won in a game pays for a meal at the table, which is found among 
   const phone = await switchOn()
   const { page, server, bundle } = phone
   const { members, stores, lotteries, tables } = server.backend.model
-  for (const store of stores) store.soldOut.clear()
   members.find(number)!.coupons.length = 0
   const lottery = lotteries.find('slot')!
   lottery.prizes = lottery.prizes.filter(({ name }) => name === prize)

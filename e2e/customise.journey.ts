@@ -9,7 +9,6 @@ const PIZZA = '海陆至尊比萨'
 async function atTheMenu(soldOut: string[] = []) {
   const phone = await shop.switchOn()
   for (const store of phone.server.backend.model.stores) {
-    store.soldOut.clear()
     for (const linkId of soldOut) store.soldOut.add(linkId)
   }
   return { phone, app: await openMenu(phone, { member: '13800000001' }) }

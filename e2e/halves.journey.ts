@@ -11,7 +11,6 @@ async function atThePizza(soldOut: (linkId: string) => boolean = () => false) {
   const phone = await shop.switchOn()
   const { model } = phone.server.backend
   for (const store of model.stores) {
-    store.soldOut.clear()
     for (const linkId of model.product('10301')!.rounds[0].dishes.filter(soldOut)) store.soldOut.add(linkId)
   }
   const app = await openMenu(phone, { member: '13800000001' })

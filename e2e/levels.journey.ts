@@ -45,7 +45,6 @@ test('what a member claims and exchanges on the level page takes its amount off 
   await app.getByRole('button', { name: '满99减15，立即领取' }).tap()
   await app.getByText('无法领取非当前等级的权益奖励哦').waitFor()
 
-  for (const store of chain.stores) store.soldOut.clear()
   const menu = await openMenu(phone)
   await addDish(phone, menu, '凯撒沙拉', 5)
   await openCentre(menu)

@@ -14,7 +14,6 @@ const { switchOn } = phones()
 async function withTwoSalads(number: string, place?: string) {
   const phone = await switchOn()
   const { model } = phone.server.backend
-  for (const store of model.stores) store.soldOut.clear()
   const member = model.members.find(number)!
   member.addresses = model.members.find('13800000001')!.addresses
   const app = await openMenu(phone, { member: number, place })

@@ -49,8 +49,7 @@ test.each([
   ['the next member', next],
 ])('pages that a member has left open show nothing of that member to %s', async (_who, other) => {
   const phone = await switchOn()
-  const { page, server, bundle } = phone
-  for (const store of server.backend.model.stores) store.soldOut.clear()
+  const { page, bundle } = phone
   await page.waitForFunction(() => window.phone)
   await page.evaluate((number) => window.phone.signIn(number), first)
   const open = (link: string) => page.evaluate((url) => window.phone.openLink(url), link)

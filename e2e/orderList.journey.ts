@@ -18,7 +18,6 @@ const listCall = '/order/queryOrderList'
 async function start() {
   const phone = await switchOn()
   const { model, trouble } = phone.server.backend
-  for (const store of model.stores) store.soldOut.clear()
   const seed = (kind: Order['kind'], stage: Stage, more?: Partial<OrderSketch>) =>
     seedOrderAt(model, number, kind, stage, { store: 'SHA003', ...more })
   const back = () => phone.page.evaluate(() => window.phone.back())

@@ -15,7 +15,6 @@ const dish = '栗子蒙布朗'
 async function joinMate() {
   const phone = await shop.switchOn()
   const { backend } = phone.server
-  for (const store of backend.model.stores) store.soldOut.clear()
   const mate = new DinerPhone(backend, 'matethirdId')
   await mate.sitDown('A03')
   await phone.page.goto(phone.server.url + codeOfTable('A03'))

@@ -15,7 +15,6 @@ const couponsOf = ({ server }: Phone, activityId: string) =>
 
 test('a guest scans a code, signs in, taps twice, gets one coupon and pays less for the next delivery', async () => {
   const phone = await switchOn()
-  for (const store of phone.server.backend.model.stores) store.soldOut.clear()
   const app = await scanCampaign(phone, '桌卡上的领券码')
   // The coupons are given, but nobody hears of it.
   const lost = { lost: true, times: 1 }
@@ -43,7 +42,6 @@ test('a guest scans a code, signs in, taps twice, gets one coupon and pays less 
 
 test('a coupon that is claimed while a menu is open comes to the dishes in its cart', async () => {
   const phone = await switchOn()
-  for (const store of phone.server.backend.model.stores) store.soldOut.clear()
   const menu = await openMenu(phone, { member: regular })
   await addDish(phone, menu, '凯撒沙拉', 2)
   const link = 'qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP/@/qv/scanCouponPro/home?cid=feast'

@@ -75,8 +75,6 @@ test.each([
 
 test('what was won comes off the next order', async () => {
   const { phone, member } = await prepare('slot')
-  const chain = phone.server.backend.model
-  for (const store of chain.stores) store.soldOut.clear()
   member.coupons.length = 0
   const app = await open(phone, home('slot'))
   await app.getByText('还剩3次机会').waitFor()

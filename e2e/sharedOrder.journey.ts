@@ -14,7 +14,6 @@ const salads = { items: [{ linkId: linkIdOf('凯撒沙拉'), quantity: 4, isMenu
 
 /** A table at which somebody else orders, and the owner of this phone sits too. */
 async function deskmates({ page, server }: Phone, seat: string, phoneNumber?: string) {
-  for (const store of server.backend.model.stores) store.soldOut.clear()
   await page.evaluate(() => localStorage.setItem('phone-device', JSON.stringify({ id: 'own' })))
   const own = new DinerPhone(server.backend, thirdIdOf('own'))
   const mate = new DinerPhone(server.backend, 'matethirdId')

@@ -64,7 +64,6 @@ test('the coupon of a day is shown though the answer was lost, and takes its amo
   await app.getByText('满49减6元券').first().waitFor()
   expect(member.signIns).toHaveLength(2)
 
-  for (const store of chain.stores) store.soldOut.clear()
   const menu = await openMenu(phone)
   await addDish(phone, menu, '凯撒沙拉', 2)
   await openDiscounts(menu)

@@ -20,7 +20,6 @@ async function start(member?: string) {
   const phone = await switchOn()
   await phone.page.waitForFunction(() => window.phone)
   if (member) await phone.page.evaluate((number) => window.phone.signIn(number), member)
-  for (const store of phone.server.backend.model.stores) store.soldOut.clear()
   const back = () => phone.page.evaluate(() => window.phone.back())
   const onTop = () => phone.page.evaluate(() => window.phone.routes().at(-1)!)
   return { phone, back, onTop }

@@ -34,8 +34,6 @@ async function openStoreList(phone: Phone, member?: string) {
 
 test('at an address with two kinds of store one is chosen, and a switch tells which lines are lost', async () => {
   const phone = await switchOn()
-  storeOf(phone, 'SHA008').soldOut.clear()
-  storeOf(phone, 'SHA003').soldOut.clear()
   sellOutAt(phone, 'SHA003', '凯撒沙拉')
   const app = await followMenuLink(phone, { member: '13800000001', place: '陆家嘴' })
   await button(app, /^ZAP店/).tap()
@@ -148,8 +146,6 @@ test('a closed store is found by search and booked; a slot that has filled up me
 
 test('a dish that is sold out leads to the stores that have it', async () => {
   const phone = await switchOn()
-  storeOf(phone, 'SHA010').soldOut.clear()
-  storeOf(phone, 'SHA001').soldOut.clear()
   for (const code of ['SHA001', 'SHA009']) sellOutAt(phone, code, '凯撒沙拉')
   const app = await openMenu(phone, { takeout: true })
   await app.getByRole('tab', { name: '沙拉' }).or(button(app, '沙拉')).tap()

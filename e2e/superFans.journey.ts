@@ -15,7 +15,6 @@ const couponsOf = ({ server }: Phone, activityId: string) =>
 
 test('a guest taps a coupon for students, signs in, verifies by mail, gets it once and pays less with it', async () => {
   const phone = await switchOn()
-  for (const store of phone.server.backend.model.stores) store.soldOut.clear()
   const app = await scanCampaign(phone, '校园海报')
   const coupon = app.getByRole('group', { name: '学生满49减15元' })
   await button(coupon, '立即领取').tap()

@@ -11,7 +11,6 @@ const MEMBER = '13800000002'
 
 async function scan(seat: string) {
   const phone = await restaurant.switchOn()
-  for (const store of phone.server.backend.model.stores) store.soldOut.clear()
   await phone.page.goto(phone.server.url + codeOfTable(seat))
   return phone
 }
@@ -109,8 +108,7 @@ test('whoever has ordered enough chooses a gift on the way to the bill', async (
 test('a meal from the past is ordered once more, and lies in the open cart', async () => {
   const phone = await restaurant.switchOn()
   const { backend } = phone.server
-  const { payments, tables, members, stores } = backend.model
-  for (const store of stores) store.soldOut.clear()
+  const { payments, tables, members } = backend.model
   const past = new DinerPhone(backend, 'yesterday')
   past.signIn(MEMBER)
   await past.sitDown('A05')

@@ -17,7 +17,6 @@ async function sitDownAsMember(phoneNumber = number) {
   await phone.page.waitForFunction(() => window.phone)
   await phone.page.evaluate((member) => window.phone.signIn(member), phoneNumber)
   const { tables, stores } = phone.server.backend.model
-  for (const store of stores) store.soldOut.clear()
   await phone.page.goto(phone.server.url + codeOfTable('A03'))
   const app = await sitDown(phone)
   const table = () => tables.at(stores[0], 'A03')!
@@ -109,7 +108,6 @@ test('suggested dishes bring the order to its next goal', async () => {
 test('a coupon that the wallet has led to the table waits for its guest to sign in, and for enough in the cart', async () => {
   const phone = await restaurant.switchOn()
   const { tables, stores } = phone.server.backend.model
-  for (const store of stores) store.soldOut.clear()
   const code = codeOfTable('A04') + encodeURIComponent('&ActivityID=C1001')
   await phone.page.goto(phone.server.url + code)
   const app = await sitDown(phone)

@@ -49,7 +49,6 @@ test('a guest who signs in on the way to pay keeps the dishes, and finds the mea
   const phone = await restaurant.switchOn()
   const { page, server } = phone
   const { stores, tables } = server.backend.model
-  for (const store of stores) store.soldOut.clear()
   await page.goto(server.url + codeOfTable('A03'))
   const app = await sitDown(phone)
   const table = () => tables.at(stores[0], 'A03')!

@@ -26,7 +26,6 @@ async function arrive(
 ) {
   const phone = await shop.switchOn()
   const { backend } = phone.server
-  for (const store of backend.model.stores) store.soldOut.clear()
   const mate = new DinerPhone(backend, `mate${seat}`)
   await mate.sitDown(seat)
   if (chosen.length > 0) await mate.get('updateShoppingCart', dishes(...chosen))

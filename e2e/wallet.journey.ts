@@ -24,7 +24,6 @@ async function openWallet(phone: Phone, member?: string) {
 test('a coupon used from the wallet comes off the order, is then over, and is back when the order is cancelled', async () => {
   const phone = await switchOn()
   const chain = phone.server.backend.model
-  for (const store of chain.stores) store.soldOut.clear()
   const app = await openWallet(phone, collector)
   await app.getByRole('radio', { name: '外送' }).tap()
   await app.getByRole('group', { name: '外带满50减8元券' }).waitFor({ state: 'detached' })
@@ -73,7 +72,6 @@ async function findCoupon(app: FrameLocator, name: string) {
 
 test('a coupon for several ways to order asks for one, and its dishes are chosen there', async () => {
   const phone = await switchOn()
-  for (const store of phone.server.backend.model.stores) store.soldOut.clear()
   const app = await openWallet(phone, collector)
   const card = await findCoupon(app, '买比萨加9元换购小食')
   await card.getByRole('button', { name: /^使用/ }).tap()

@@ -58,8 +58,7 @@ test('V-gold is spent once for a double tap, and what is claimed comes in above 
 })
 
 test('a red packet grows to what the customer chooses, and takes that off the order', async () => {
-  const { phone, app, chain } = await openWallet()
-  for (const store of chain.stores) store.soldOut.clear()
+  const { phone, app } = await openWallet()
   await (await findCard(app, '聚餐膨胀神券')).getByRole('button', { name: '膨胀聚餐膨胀神券' }).tap()
   const question = app.getByRole('dialog', { name: '神券膨胀' })
   await question.getByRole('radio', { name: '18元，满99可用' }).tap()

@@ -1,6 +1,7 @@
 import type { PictureActivity } from '@/qv/publicPicturePlus/wire'
 import { dishLink } from '../api/dishLink'
 import type { Feature } from '../feature'
+import { dishNamed } from '../model/products'
 import { posterOf } from '../pictures/campaigns'
 import { drawPictureTiles } from '../pictures/pictureTiles'
 
@@ -11,10 +12,10 @@ const points = {
 
 /** Four dishes in the order of their places: two rows of two. */
 const dishes = [
-  { linkId: '10401', name: '看看这款比萨' },
-  { linkId: '10403', name: '再看一款比萨' },
-  { linkId: '10106', name: '当季甜品' },
-  { linkId: '10205', name: '双人欢享餐' },
+  { linkId: dishNamed('海陆至尊比萨'), name: '看看这款比萨' },
+  { linkId: dishNamed('夏威夷风光比萨'), name: '再看一款比萨' },
+  { linkId: dishNamed('栗子蒙布朗'), name: '当季甜品' },
+  { linkId: dishNamed('双人欢享餐'), name: '双人欢享餐' },
 ]
 
 const picturePage: Feature = {

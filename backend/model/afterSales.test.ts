@@ -19,7 +19,6 @@ function spendingEverything() {
   const chain = new Chain(() => clock.now)
   const { payments } = chain
   const [store] = chain.stores
-  store.soldOut.clear()
   const member = chain.members.find(phone)!
   const coupon = (id: string) => member.coupons.find(({ activityId }) => activityId === id)!
   const holdings = () => ({

@@ -1,7 +1,7 @@
 import { clockOf } from '@/common/base-core/utilities/clock'
 import type { Chain } from './chain'
 import type { MadeLine } from './lines'
-import { type Menu, type Product, standardMenu } from './products'
+import { dishNamed, type Menu, type Product, standardMenu } from './products'
 import type { Store } from './stores'
 
 /** How many of a product may be had, when, and with what else. */
@@ -46,6 +46,9 @@ export function quantityLimits(product: Product): { minQty: number; maxQty: numb
 
 export const isDeliveredAlone = (product: Product) =>
   !isSpiceLevel(product) && !['可乐', '香草冰淇淋'].includes(product.name)
+
+/** The link ids of those that melt, as the menus name them. */
+export const icedDishes = ['香草冰淇淋', '草莓圣代', '巧克力圣代', '抹茶红豆圣代'].map(dishNamed).join()
 
 /** When a variant of a dish is sold, if that is not now. */
 export function missedHours({ product, parts }: Pick<MadeLine, 'product' | 'parts'>, time: number) {

@@ -1,5 +1,5 @@
 import { type City, cities } from './cities'
-import { standardMenu } from './products'
+import { dishNamed } from './products'
 import { between, seeded, someOf } from './random'
 
 interface DayPart {
@@ -76,14 +76,14 @@ function dayPartsWithin(opens: string, closes: string): DayPart[] {
     .filter(({ from, to }) => from < to)
 }
 
-/** Code, name, address, latitude, longitude and hours; what is special; and the name of the dessert counter. */
-type Row = [facts: string, more?: Partial<Store>, dessertCounter?: string]
+/** Code, name, address, latitude, longitude and hours; what is special, and what has run out; and the dessert counter. */
+type Row = [facts: string, more?: Partial<Store> & { lacks?: string[] }, dessertCounter?: string]
 
 const byCity: Record<string, Row[]> = {
   上海: [
     [
       'SHA001 人民广场餐厅 黄浦区西藏中路268号云汇广场3层 31.23336 121.47519 00:00-24:00',
-      { timeoutType: 'A' },
+      { timeoutType: 'A', lacks: ['海鲜周打汤'] },
     ],
     ['SHA002 徐家汇餐厅 徐汇区漕溪北路45号星澜天地2层 31.19463 121.43652 10:00-22:00', {}, '徐家汇甜品站'],
     [
@@ -151,7 +151,7 @@ const counterOf = (store: Store, name: string): Store =>
     dessertCounter: undefined,
   })
 
-function storeOf([facts, more, counterName]: Row, gbCityCode: string): Store {
+function storeOf([facts, { lacks = [], ...more } = {}, counterName]: Row, gbCityCode: string): Store {
   const [code, name, address, latitude, longitude, hours] = facts.split(' ')
   const [opens, closes] = hours.split('-')
   const random = seeded(code)
@@ -173,11 +173,7 @@ function storeOf([facts, more, counterName]: Row, gbCityCode: string): Store {
     daysOff: [],
     tables: Array.from({ length: 24 }, (_, table) => `A${String(table + 1).padStart(2, '0')}`),
     menu: 'standard',
-    soldOut: new Set(
-      someOf(random, standardMenu.products, 4)
-        .filter(({ kind }) => kind !== 'meal')
-        .map(({ linkId }) => linkId),
-    ),
+    soldOut: new Set(lacks.map(dishNamed)),
     services: someOf(random, ['可停车', '儿童乐园', '生日餐会', '宠物友好'], 2),
     ...more,
   }

@@ -7,7 +7,6 @@ import type { BenchRow, BenchTools } from './rows'
 
 /** How long a diner waits for the table's menu with what a deskmate has chosen, and then for the bill. */
 export async function measure({ browser, url, backend }: BenchTools): Promise<BenchRow[]> {
-  backend.model.stores[0].soldOut.clear()
   const items = [{ linkId: linkIdOf('凯撒沙拉'), quantity: 1, isMenuItem: true }]
   const mate = new DinerPhone(backend, 'benchmate')
   await mate.sitDown('A06')

@@ -57,7 +57,6 @@ export async function walk(phone: Phone, road: Road, path = '', asked?: Trouble)
   const { page, server } = phone
   const { model, trouble } = server.backend
   const walked: Omit<Walked, 'books'> = { requests: [], steps: [], told: new Set(), uncaught: [] }
-  for (const store of model.stores) store.soldOut.clear()
   await page.exposeFunction('tellTrouble', (words: string) => walked.told.add(words))
   await page.addInitScript(reportTroubles)
   await page.waitForFunction(() => window.phone)

@@ -3,7 +3,7 @@ import type { FeedEntry, FeedItem, LevelContent, VipConfig } from '@/qv/mineVip/
 import { json, originOf, type Site } from '../../http'
 import type { Chain } from '../../model/chain'
 import { levels } from '../../model/levels'
-import { standardMenu } from '../../model/products'
+import { dishNamed, standardMenu } from '../../model/products'
 import { memberSign } from '../../pictures/member'
 import { servedDish } from '../../pictures/servedDish'
 import { dishLink } from '../dishLink'
@@ -21,15 +21,15 @@ function dish(name: string, more?: Partial<FeedEntry>): FeedEntry {
 }
 
 const banner = (
-  id: string,
+  dish: string,
   title: string,
   sub: string,
   width = 750,
   height = 288,
-  url = dishLink(id),
+  url = dishLink(dishNamed(dish)),
 ): FeedEntry => ({
   title,
-  pic: `/pictures/banner/${id}.svg?${new URLSearchParams({ w: String(width), h: String(height), title, sub })}`,
+  pic: `/pictures/banner/${dishNamed(dish)}.svg?${new URLSearchParams({ w: String(width), h: String(height), title, sub })}`,
   link: { url },
 })
 
@@ -90,7 +90,7 @@ const feeds = (origin: string, now: number): FeedItem[] => [
       { title: '免外送费', pic: memberSign('delivery'), link: memberPage('equity?code=DELIVERY') },
     ],
   },
-  { id: 'new', componentType: 'banner', list: [banner('10101', '当季新品', '会员抢先尝')] },
+  { id: 'new', componentType: 'banner', list: [banner('黑松露野菌比萨', '当季新品', '会员抢先尝')] },
   {
     id: 'shelf',
     componentType: 'shelfProductsList',
@@ -103,15 +103,15 @@ const feeds = (origin: string, now: number): FeedItem[] => [
     componentType: 'shortBanner',
     title: '为你精选',
     list: [
-      banner('10205', '双人欢享餐', '两人刚刚好', 326, 188),
-      banner('10301', '随心双拼', '两种口味', 326, 188),
+      banner('双人欢享餐', '双人欢享餐', '两人刚刚好', 326, 188),
+      banner('随心双拼比萨', '随心双拼', '两种口味', 326, 188),
     ],
   },
   {
     id: 'long',
     componentType: 'longBanner',
     title: '外带更快',
-    list: [banner('11302', '到店不排队', '提前点，到了就拿', 686, 156, takeout)],
+    list: [banner('拿铁', '到店不排队', '提前点，到了就拿', 686, 156, takeout)],
   },
 ]
 
@@ -132,9 +132,9 @@ const vipConfig = (origin: string, now: number): VipConfig => ({
   feeds: feeds(origin, now),
   levelFeeds: levelFeeds(now),
   levelBanners: [
-    banner('10205', '双人餐', '两人刚刚好', 312, 302),
-    banner('10101', '尝新品', '会员抢先', 312, 302),
-    banner('11302', '喝咖啡', '现磨现做', 312, 302),
+    banner('双人欢享餐', '双人餐', '两人刚刚好', 312, 302),
+    banner('黑松露野菌比萨', '尝新品', '会员抢先', 312, 302),
+    banner('拿铁', '喝咖啡', '现磨现做', 312, 302),
   ],
   levelRules: [
     '1. 点餐每消费1元，餐品送达或取走后得1点V金累计值，不足1元的部分不计。',

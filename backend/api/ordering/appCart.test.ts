@@ -73,7 +73,6 @@ beforeEach(async () => {
   fates = []
   late = []
   chain = new Chain(() => new Date('2026-06-10T12:00:00').getTime())
-  for (const each of chain.stores) each.soldOut.clear()
   const families = [startApi, menuApi, cartApi, offerApi, submitApi].map((api) => api(chain))
   const { token } = chain.signIn('13800000001').session
   let sessionId = ''

@@ -2,6 +2,7 @@ import { CUBE_RELATION, type CubeBanner, type CubeReply, RECOMMEND_TYPE } from '
 import type { Chain } from '../../model/chain'
 import { holdsCard } from '../../model/members'
 import { priceCard } from '../../model/offers/membershipCards'
+import { dishNamed } from '../../model/products'
 import { oneOf, seeded } from '../../model/random'
 import { bannerPicture } from './banners'
 import { orderingFamily } from './family'
@@ -16,7 +17,7 @@ const campaigns = {
   banners: (): CubeReply => ({
     recommendType: RECOMMEND_TYPE.BANNER,
     bannerList: [
-      banner('cube-new', '当季尝鲜', '栗子蒙布朗', CUBE_RELATION.PRODUCT, '10106'),
+      banner('cube-new', '当季尝鲜', '栗子蒙布朗', CUBE_RELATION.PRODUCT, dishNamed('栗子蒙布朗')),
       banner('cube-coupons', '好券在手', '点餐记得用', CUBE_RELATION.COUPONS, 'C1001,C1002'),
       banner('cube-booking', '提前预约', '到点就开吃', CUBE_RELATION.BOOKING),
       banner(

@@ -13,7 +13,7 @@ import { isFixed, kindOf } from '../../model/makeup'
 import { holdsCard, type Member } from '../../model/members'
 import { enjoys, priceCard } from '../../model/offers/membershipCards'
 import type { Product } from '../../model/products'
-import { isDeliveredAlone, isSpiceLevel, menuAt, quantityLimits } from '../../model/saleRules'
+import { icedDishes, isDeliveredAlone, isSpiceLevel, menuAt, quantityLimits } from '../../model/saleRules'
 import type { Store } from '../../model/stores'
 import { labels } from '../../pictures/badges'
 import { menuBanners } from './banners'
@@ -174,8 +174,6 @@ export function menuRecord(view: MenuView): MenuReply {
     menuData,
     menuLabel: labelRecord(view),
     bannerList: menuBanners,
-    newRetailTipList: [
-      { linkedUrl: '11108,11109,11110,11111', iconText: '冷藏', textCn: '冰品易融化，送达后请尽快享用' },
-    ],
+    newRetailTipList: [{ linkedUrl: icedDishes, iconText: '冷藏', textCn: '冰品易融化，送达后请尽快享用' }],
   }
 }

@@ -20,7 +20,6 @@ const dish = (name: string, quantity = 1): ItemChange => ({ linkId: linkIdOf(nam
 function customer({ phone = '13800000001', at = '2026-06-10T12:00:00' } = {}) {
   const clock = { now: new Date(at).getTime() }
   const chain = new Chain(() => clock.now)
-  for (const store of chain.stores) store.soldOut.clear()
   const families = [startApi, menuApi, cartApi, submitApi].map((api) => api(chain))
   const { token, member } = chain.signIn(phone).session
   member.cardUntil = undefined

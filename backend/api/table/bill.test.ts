@@ -21,7 +21,6 @@ let mate: DinerPhone
 beforeEach(async () => {
   now = noon
   backend = createBackend({ now: () => now })
-  for (const store of backend.model.stores) store.soldOut.clear()
   backend.model.members.find(ANN)!.cardUntil = undefined
   ann = new DinerPhone(backend, 'ann')
   ann.signIn(ANN)

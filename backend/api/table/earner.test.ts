@@ -24,7 +24,6 @@ test.each<[string, seat: string, seated: string[], payers: string[], earner: str
   const clock = { now: new Date('2026-06-10T12:00:00').getTime() }
   const backend = createBackend({ now: () => clock.now })
   const { model: chain } = backend
-  for (const store of chain.stores) store.soldOut.clear()
   const diners = seated.map((phone) => {
     const diner = new DinerPhone(backend, `phone${phone}`)
     if (phone) diner.signIn(phone)

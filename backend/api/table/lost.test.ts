@@ -11,7 +11,6 @@ const noon = new Date('2026-06-10T12:00:00').getTime()
 
 async function sitDown(seat: string) {
   const backend = createBackend({ now: () => noon })
-  for (const store of backend.model.stores) store.soldOut.clear()
   async function phone(name: string, number: string) {
     const diner = new DinerPhone(backend, `${name}thirdId`)
     diner.signIn(number)

@@ -14,7 +14,6 @@ const [ANN, BEN] = ['13800000001', '13800000002']
 
 async function table(seat = 'A03') {
   const backend = createBackend({ now: () => noon })
-  for (const store of backend.model.stores) store.soldOut.clear()
   const { members } = backend.model
   members.find(ANN)!.cardUntil = undefined
   const [ann, ben] = await Promise.all(

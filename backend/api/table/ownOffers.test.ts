@@ -29,7 +29,6 @@ async function sitDown(seat: string) {
 beforeEach(() => {
   clock.now = noon
   backend = createBackend({ now: () => clock.now })
-  for (const store of backend.model.stores) store.soldOut.clear()
   for (const phone of [ANN, BEN]) backend.model.members.find(phone)!.cardUntil = undefined
   ann = new DinerPhone(backend, 'ann')
   ben = new DinerPhone(backend, 'ben')

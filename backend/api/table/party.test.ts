@@ -16,7 +16,6 @@ function restaurant() {
   const clock = { now: noon }
   const backend = createBackend({ now: () => clock.now })
   const { model } = backend
-  for (const store of model.stores) store.soldOut.clear()
 
   async function sitDown(name: string, seat: string, phone?: string) {
     const diner = new DinerPhone(backend, `${name}thirdId`)

@@ -1,6 +1,7 @@
 import type { BannerFile, JumpFile, NavJson, SwitchRecord } from '@/qv/cardBag/configWire'
 import { carryoutLink, deliveryLink, scanLink } from '@/qv/cardBag/use/links'
 import type { Files } from '../../feature'
+import { dishNamed } from '../../model/products'
 import { dishLink } from '../dishLink'
 
 const uses: JumpFile = {
@@ -11,10 +12,12 @@ const uses: JumpFile = {
   },
 }
 
+const newDish = dishNamed('黑松露野菌比萨')
+
 const banner: BannerFile = {
   couponBanner: {
-    banner: `/pictures/banner/10101.svg?${new URLSearchParams({ w: '702', h: '160', title: '当季新品', sub: '用券更划算' })}`,
-    link: { url: dishLink('10101') },
+    banner: `/pictures/banner/${newDish}.svg?${new URLSearchParams({ w: '702', h: '160', title: '当季新品', sub: '用券更划算' })}`,
+    link: { url: dishLink(newDish) },
   },
 }
 

@@ -17,7 +17,6 @@ function customer(salads: number, phone = '13800000001') {
   const clock = { now: new Date('2026-06-10T12:00:00').getTime() }
   const chain = new Chain(() => clock.now)
   const [store] = chain.stores
-  store.soldOut.clear()
   const member = chain.members.find(phone)!
   const empty = emptyCart(chain, { store, saleMode: SALE_MODE.DELIVERY, bookingDate: 0, packType: '2' })
   const who = { chain, member, cart: changedCart(chain, empty, [dish('凯撒沙拉', salads)]) }

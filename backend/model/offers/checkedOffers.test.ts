@@ -16,7 +16,6 @@ const bread = { linkId: dishNamed('蒜香面包'), quantity: 1, promotionCode: t
 function customer(salads: number, points: number) {
   const chain = new Chain(() => new Date('2026-06-10T12:00:00').getTime())
   const [store] = chain.stores
-  store.soldOut.clear()
   const member = Object.assign(chain.members.find('13800000001')!, { points, cardUntil: undefined })
   const empty = emptyCart(chain, { store, saleMode: SALE_MODE.DELIVERY, bookingDate: 0, packType: '2' })
   const cart = changedCart(chain, empty, [{ linkId: dishNamed('凯撒沙拉'), quantity: salads }])

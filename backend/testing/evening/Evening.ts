@@ -72,8 +72,7 @@ export class Evening {
 
   constructor(seed: string) {
     this.random = seeded(seed)
-    const { stores, members, orders } = this.model
-    for (const store of stores) store.soldOut.clear()
+    const { members, orders } = this.model
     for (const number of numbers.slice(1)) members.find(number)!.cardUntil = undefined
     for (const phone of this.phones) {
       phone.onReply = (data) => {
