@@ -1,7 +1,7 @@
 import { distanceText, type LatLng, metresBetween } from '@/platform/geo'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { ORDER_TYPE, type OrderType } from './constants'
-import { ORDER_KEY } from './status/keys'
+import { isOnTheWay, ORDER_KEY } from './status/keys'
 import { dateOf } from './times'
 import { orderDetailTraits } from './traits'
 import type { FoodLine, MapData, OrderAddress, OrderInfo } from './view'
@@ -71,7 +71,7 @@ export function mapDataParser(order: Partial<OrderRecord>, { key }: { key?: numb
   const storePos = position(store_x, store_y)
   const customerPos = position(order.coordinate_x, order.coordinate_y)
   const riderPos = position(Number(riderInfo?.xy?.[0]) || store_x, Number(riderInfo?.xy?.[1]) || store_y)
-  const showRider = key === ORDER_KEY.ON_THE_WAY
+  const showRider = isOnTheWay(key)
   const ends = [storePos, customerPos].flatMap(({ longitude, latitude }) => [longitude, latitude])
   return {
     showMap:

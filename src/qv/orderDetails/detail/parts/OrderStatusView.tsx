@@ -9,7 +9,7 @@ import { share } from '@/qv/orderDetails/detail/actions/share'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { isEnterpriseOrder } from '@/qv/orderDetails/model/isEnterpriseOrder'
-import { isComing, isUnpaid, ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
+import { isComing, isOnTheWay, isUnpaid, ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import { loadOrderDetail } from '@/qv/orderDetails/state/loading'
 import { DeliveryRiderInfo } from './DeliveryRiderInfo'
@@ -24,7 +24,7 @@ export function OrderStatusView({ order }: { order: ShownOrder }) {
   const { orderStatus, orderItemsData: record, sosQueue, nowTime } = order
   const { key, title, desc, deadline, appendDeadline, stateList = [], currentStep = 0 } = orderStatus
   const type = DataControl.getCurrentType()
-  const healthInfo = key === ORDER_KEY.ON_THE_WAY ? record.healthInfo : undefined
+  const healthInfo = isOnTheWay(key) ? record.healthInfo : undefined
   return (
     <View style={[styles.card, cardShadow]}>
       <View style={styles.status}>

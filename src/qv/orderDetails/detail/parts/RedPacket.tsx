@@ -13,18 +13,15 @@ import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { calculate_base_params } from '@/qv/common-components/common/tracker/tracker'
 import { share } from '@/qv/orderDetails/detail/actions/share'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
+import { isAccepted } from '@/qv/orderDetails/model/status/keys'
 import picture from './redPacket.svg'
 
 const packet = { uri: picture }
 
-/** The restaurant has the order, and it stands. */
-const shareKeys = [8103, 8104, 8105, 8107, 9103, 9104, 9106, 9107, 7103, 7104]
-
 /** What friends are told about the order. */
 export function RedPacket({ order: { redPacket, orderStatus } }: { order: ShownOrder }) {
   const [isOpen, setOpen] = useState(false)
-  const body =
-    redPacket?.showModule && shareKeys.includes(orderStatus.key ?? 0) ? redPacket.data?.body : undefined
+  const body = redPacket?.showModule && isAccepted(orderStatus.key) ? redPacket.data?.body : undefined
   const close = () => setOpen(false)
   useBackAction(isOpen && Boolean(body), close)
   const send = useOneAtATime(async () => {

@@ -1,5 +1,5 @@
 import { kindOf, ORDER_TYPE, type OrderKind, type OrderType } from '@/qv/orderDetails/model/constants'
-import { getOrderKey } from '@/qv/orderDetails/model/status/keys'
+import { getOrderKey, orderStatuses } from '@/qv/orderDetails/model/status/keys'
 import { getStateTime } from '@/qv/orderDetails/model/times'
 import type { FoodLine, Progress, ProgressStep } from '@/qv/orderDetails/model/view'
 import type { ItemStatusData } from '@/qv/orderDetails/wire/kitchen'
@@ -9,14 +9,8 @@ import { pizzaLinesOf } from './pizzaLines'
 
 export const aiStateTitleMap = { 1: '制饼', 2: '加料', 3: '进炉', 4: 'AI质检' }
 
-const stepsOf = (...rows: [key: number, title: string][]): ProgressStep[] =>
-  rows.map(([key, title]) => ({ key, title }))
-
-const progressState: Record<OrderKind, ProgressStep[]> = {
-  delivery: stepsOf([8102, '已支付'], [8103, '已接单'], [8104, '制作中'], [8105, '配送中'], [8107, '已完成']),
-  takeout: stepsOf([9102, '已支付'], [9103, '已接单'], [9104, '制作中'], [9106, '可取餐'], [9107, '已完成']),
-  digital: stepsOf([7102, '待支付'], [7101, '正在下单'], [7103, '已下单'], [7104, '已完成']),
-}
+const stepsOf = (kind: OrderKind): ProgressStep[] =>
+  orderStatuses[kind].flatMap(({ key, step }) => (step ? { key, title: step } : []))
 
 /** The steps of an order, those up to `key` with the time at which they were reached. */
 export function getInitialStateList(
@@ -24,7 +18,7 @@ export function getInitialStateList(
   key: number,
   history: OrderRecord['statusHistory'] = [],
 ) {
-  const steps = progressState[kindOf[type]]
+  const steps = stepsOf(kindOf[type])
   const reached = steps
     .slice(0, steps.findIndex((step) => step.key === key) + 1)
     .map((step) => history.find(({ status }) => getOrderKey(status, type) === step.key)?.updateDate)

@@ -9,6 +9,7 @@ import {
 import type { DeliveryTimeInfo, TakeoutTimeInfo } from '@/qv/orderDetails/model/view'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { isSameDay } from '@/qv/ordering-shared/dates'
+import type { OrderKey, PAGE_KEYS } from './keys'
 
 /** From the status of an order to what its page says and offers. */
 
@@ -146,7 +147,7 @@ const served: Text = ({ order: { isPreOrdering, leftOut = [] } }) =>
     ? '预点餐：入座后扫餐桌上的二维码，餐品会送到您的餐桌'
     : `餐品正在制作，稍后为您送到桌边${leftOut.length > 0 ? `。您选的${leftOut.join('、')}没有下单，不会上桌` : ''}`
 
-const atTheTable: Record<number, StatusRow> = {
+const atTheTable = {
   7101: underWay('正在下单', '订单正在送往厨房，请稍候', []),
   7102: {
     ...unpaid,
@@ -176,14 +177,15 @@ const atTheTable: Record<number, StatusRow> = {
       `${order.fullRefundInfo ? '已支付的款项将原路退回。' : ''}如需点餐，请重新扫描桌上的二维码`,
     buttons: [[], ['contact', 'appeal']],
   },
-}
+} satisfies Record<number, StatusRow>
 
-export const statusTable: Record<number, StatusRow | undefined> = {
+const rows: Record<OrderKey | typeof PAGE_KEYS.PAYING, StatusRow> = {
   6001: { title: '支付中', desc: '正在支付，请稍等片刻~', buttons: [[], ['contact', 'walletRed:1']] },
   ...delivery,
   ...takeout,
   ...atTheTable,
 }
+export const statusTable: Record<number, StatusRow | undefined> = rows
 
 export const unknownStatus: StatusRow = {
   title: '订单状态更新中',
