@@ -34,6 +34,12 @@ export const terms = {
   ],
 }
 
+export const reductionName = ({ from, off }: { from: number; off: number }) => `满${yuan(from)}减${yuan(off)}`
+/** All of them in one sentence. */
+export const reductionTerms = terms.thresholds
+  .map(({ from, off }) => `满${yuan(from)}元减${yuan(off)}元`)
+  .join('，')
+
 export interface Fee {
   kind: 'delivery' | 'packing' | 'thermalBag'
   name: string
@@ -104,7 +110,7 @@ function thresholdReductions(foodTotal: number): Reduction[] {
   return [
     {
       code: `M${reached.from}`,
-      name: `满${yuan(reached.from)}减${yuan(reached.off)}`,
+      name: reductionName(reached),
       amount: reached.off,
       discountType: DISCOUNT_TYPE.THRESHOLD,
       payload: PAYLOAD_TYPE_NO.FULL_PROMOTION,

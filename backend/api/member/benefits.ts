@@ -1,4 +1,6 @@
+import { yuan } from '@/common/base-core/number'
 import type { Benefit } from '@/qv/mineVip/wire'
+import { doubledFrom } from '../../model/offers/vGoldBalance'
 import { memberSign } from '../../pictures/member'
 
 /** What the levels bring beside coupons. */
@@ -8,8 +10,7 @@ export const benefits: Benefit[] = [
     name: 'V金累计',
     hint: '每1元得1V金',
     icon: memberSign('vGold'),
-    rules:
-      '点餐每消费1元，餐品送达或取走后得1V金。\n单笔满99元，V金翻倍。\nV金可以抵扣餐费，也可以兑换优惠券。',
+    rules: `点餐每消费1元，餐品送达或取走后得1V金。\n单笔满${yuan(doubledFrom)}元，V金翻倍。\nV金可以抵扣餐费，也可以兑换优惠券。`,
     fromLevel: 1,
   },
   {

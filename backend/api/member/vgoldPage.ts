@@ -1,6 +1,7 @@
+import { yuan } from '@/common/base-core/number'
 import type { Exchange, Site } from '../../http'
 import type { Chain } from '../../model/chain'
-import { vGoldBalance } from '../../model/offers/vGoldBalance'
+import { doubledFrom, vGoldBalance } from '../../model/offers/vGoldBalance'
 
 const page = (
   balance: number | string,
@@ -13,7 +14,7 @@ section{margin:12px;padding:16px;border-radius:12px;background:#fff}header+secti
 h2{margin:0 0 6px;font-size:16px}p{margin:0;color:#666}
 </style>
 <header>可用V金<strong>${balance}</strong></header>
-<section><h2>怎么得</h2><p>点餐每消费1元，餐品送达或取走后得1V金；单笔满99元翻倍。</p></section>
+<section><h2>怎么得</h2><p>点餐每消费1元，餐品送达或取走后得1V金；单笔满${yuan(doubledFrom)}元翻倍。</p></section>
 <section><h2>怎么用</h2><p>结算时抵扣餐费，或者在会员等级页兑换优惠券。</p></section></html>`
 
 /** Who looks at a web page of the login host: the phone's web view brings the login along. */

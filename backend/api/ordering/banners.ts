@@ -1,5 +1,6 @@
 import type { ClassBanner, WireBanner } from '@/qv/ordering/wire/menu'
 import { pointsCampaign } from '../../model/offers/pointsCampaign'
+import { dishNamed } from '../../model/products'
 
 /** A banner's picture with its words, usually in the size of the menu's. */
 export const bannerPicture = (id: string, title: string, sub: string, size = { w: '570', h: '176' }) =>
@@ -15,7 +16,7 @@ export const menuBanners: WireBanner[] = [
   {
     titleCn: '栗子蒙布朗',
     relationType: 4,
-    linkedUrl: '10106',
+    linkedUrl: dishNamed('栗子蒙布朗'),
     futureImgUrl: bannerPicture('seasonal', '当季新品', '栗子蒙布朗 点击尝鲜'),
   },
   {
@@ -23,8 +24,12 @@ export const menuBanners: WireBanner[] = [
     pageTitle: pointsCampaign.name,
     campaignRuleCode: pointsCampaign.code,
     ruleText: pointsCampaign.rules.join('\n'),
-    menuBannerImg: bannerPicture('points', pointsCampaign.name, '下单集点 满5点兑好礼'),
-    headBannerImg: bannerPicture('points', pointsCampaign.name, '满5点即兑', {
+    menuBannerImg: bannerPicture(
+      'points',
+      pointsCampaign.name,
+      `下单集点 满${pointsCampaign.needed}点兑好礼`,
+    ),
+    headBannerImg: bannerPicture('points', pointsCampaign.name, `满${pointsCampaign.needed}点即兑`, {
       w: '750',
       h: '560',
     }),

@@ -5,7 +5,7 @@ import type { WireProduct } from '@/qv/ordering/wire/menu'
 import type { Chain } from '../../model/chain'
 import type { DishKind } from '../../model/dishes'
 import { holdsCard, type Member } from '../../model/members'
-import { terms } from '../../model/pricing'
+import { reductionName, terms } from '../../model/pricing'
 import type { Product } from '../../model/products'
 import { Refusal } from '../../model/Refusal'
 import { isSpiceLevel, quantityLimits } from '../../model/saleRules'
@@ -78,7 +78,6 @@ export function menuApi(chain: Chain) {
       return { menuData: again.length > 0 ? [{ classId: '100', nameCn: '我常买', menuList }] : [] }
     },
     '/api/v2/menu/notice': ({ knownVisit, customer }) => {
-      const thresholds = terms.thresholds.map(({ from, off }) => `满${yuan(from)}减${yuan(off)}`)
       const freeDelivery = {
         title: '免运',
         desc: `满${yuan(terms.freeDeliveryFrom)}元免外送费`,
@@ -86,7 +85,11 @@ export function menuApi(chain: Chain) {
       }
       return {
         noticeList: [
-          { title: '满减', desc: thresholds.join('，'), collectType: COLLECT_TYPE.MENU_FULL_REDUCE },
+          {
+            title: '满减',
+            desc: terms.thresholds.map(reductionName).join('，'),
+            collectType: COLLECT_TYPE.MENU_FULL_REDUCE,
+          },
           ...(knownVisit?.cart?.saleMode === SALE_MODE.TAKEOUT ? [] : [freeDelivery]),
         ],
         userPrimeInfoList: holdsCard(customer, chain.now())

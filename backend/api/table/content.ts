@@ -1,5 +1,8 @@
 import type { TableMenuContent } from '@table/wire/content'
+import { yuan } from '@/common/base-core/number'
 import type { Content } from '../../feature'
+import { fullGift } from '../../model/offers/fullGift'
+import { reductionTerms } from '../../model/pricing'
 import { dishNamed } from '../../model/products'
 import { skinPictures } from '../../pictures/table'
 import { storeTypes } from '../storeRecords'
@@ -13,8 +16,8 @@ const content = (weaponType: number): TableMenuContent => ({
   allQvCommonData: { menuBGColorN: '#F8F5F3' },
   preConfig: { title: '尊享卡', desc: '随单开通，本单即享卡价' },
   eventDetails: [
-    '1. 满减：餐品金额满120元减12元，满200元减25元，不累计。',
-    '2. 满赠：餐品金额满150元可选甜品一份，每桌限一份。',
+    `1. 满减：餐品金额${reductionTerms}，不累计。`,
+    `2. 满赠：餐品金额满${yuan(fullGift.from)}元可选甜品一份，每桌限一份。`,
     '3. 买一送一：指定茶饮买一份送一份，赠品随所购茶饮一同上桌。',
     '4. 以上优惠可与优惠券、V金同享，订单取消后失效。',
   ].join('\n'),

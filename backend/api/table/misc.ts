@@ -1,13 +1,12 @@
 import { PROMOTION_MARKER } from '@table/wire/codes'
 import type { CouponRound } from '@table/wire/couponCalls'
 import type { FrontendSettings, MenuBanner, Notice, StorePromotion } from '@table/wire/miscCalls'
-import { yuan } from '@/common/base-core/number'
 import type { Chain } from '../../model/chain'
 import { walletOf } from '../../model/offers/coupons'
 import { fullGift, giftsOnSale } from '../../model/offers/fullGift'
 import { twoForOne } from '../../model/offers/twoForOne'
-import { terms } from '../../model/pricing'
-import { menuAt } from '../../model/saleRules'
+import { reductionName, reductionTerms, terms } from '../../model/pricing'
+import { icedDishes, menuAt } from '../../model/saleRules'
 import { findStore } from '../../model/storeRules'
 import type { ApiFamily, Call } from '../family'
 import { orderGiftsApi } from '../orderDetails/gifts'
@@ -22,10 +21,8 @@ import { cardOffer } from './orderRecord'
 /** In this store guests choose the membership card before they sign in. */
 const sellsCardsToGuests = 'SHA003'
 
-const icedDishes = '11108,11109,11110,11111'
-
 const notices: Notice[] = [
-  { textType: '1', iconText: '满减', textCn: '满120元减12元，满200元减25元', sort: 1 },
+  { textType: '1', iconText: '满减', textCn: reductionTerms, sort: 1 },
   { textType: '1', iconText: '满赠', textCn: `${fullGift.name}一份`, sort: 2 },
   {
     textType: '2',
@@ -96,14 +93,14 @@ export function tableMiscApi(chain: Chain) {
     const store = findStore(chain, storeCode) ?? chain.stores[0]
     const products = giftsOnSale(menuAt(chain, store, chain.now()).products)
     const reductions = terms.thresholds.map(
-      ({ from, off }): StorePromotion => ({
-        code: `M${from}`,
-        name: `满${yuan(from)}减${yuan(off)}`,
+      (threshold): StorePromotion => ({
+        code: `M${threshold.from}`,
+        name: reductionName(threshold),
         available: 1,
         discountType: 2,
-        satisfactionAmount: from,
-        promotionValue: off,
-        itemUnitDisAmount: off,
+        satisfactionAmount: threshold.from,
+        promotionValue: threshold.off,
+        itemUnitDisAmount: threshold.off,
       }),
     )
     const gift: StorePromotion = {
