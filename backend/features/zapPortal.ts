@@ -1,6 +1,7 @@
 import type { PortalItem } from '@/qv/storePortal/wire'
 import type { ZapScene } from '@/qv/zapStorePortal/home/wire'
 import type { Feature } from '../feature'
+import { dishNamed } from '../model/products'
 import { posterOf } from '../pictures/campaigns'
 import { memberSign } from '../pictures/member'
 import { adPicture } from './adPopup'
@@ -60,7 +61,7 @@ function zapScene(origin: string): ZapScene {
       entry('report', '十年报告', member('tenYears/home'), true),
     ],
     feeds: [
-      feed('10401', '9寸比萨', '一个人刚刚好', `${takeout}&linkId=10401`),
+      feed('10401', '9寸比萨', '一个人刚刚好', `${takeout}&linkId=${dishNamed('海陆至尊比萨')}`),
       feed('10205', '省心套餐', '搭配好了，更划算', takeout),
       feed('10406', '夜里也开', '24小时营业', takeout),
     ],

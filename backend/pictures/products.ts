@@ -1,5 +1,5 @@
 import type { DishKind } from '../model/dishes'
-import { type Product, standardMenu } from '../model/products'
+import { dishNamed, type Product, standardMenu } from '../model/products'
 import { oneOf, seeded } from '../model/random'
 import { tableProducts } from '../model/tableDishes'
 import { bannerWords } from './badges'
@@ -136,10 +136,10 @@ export function drawTopping(linkId: string): string {
 
 /** The dishes of the banners that name some, from the left. */
 const featured = new Map([
-  ['seasonal', ['10106', '10102', '10108']],
-  ['cube-new', ['10106', '10102', '10108']],
-  ['halves', ['10302', '10301', '10303']],
-  ['points', ['10402', '10401', '10407']],
+  ['seasonal', ['栗子蒙布朗', '金枕榴莲比萨', '桂花拿铁']],
+  ['cube-new', ['栗子蒙布朗', '金枕榴莲比萨', '桂花拿铁']],
+  ['halves', ['海陆双拼比萨', '随心双拼比萨', '芝心双拼比萨']],
+  ['points', ['萨拉米香肠比萨', '海陆至尊比萨', '奥尔良风味鸡比萨']],
 ])
 
 /** From the right and from the top, in heights of the band; and how large. */
@@ -178,7 +178,8 @@ export function drawBanner(id: string, width: number, height: number, title = ''
         scale * band,
       ])
   for (const [index, [left, top, side]] of taken.entries()) {
-    const dish = byId(featured.get(id)?.[index] ?? id) ?? oneOf(canvas.random, inviting)
+    const name = featured.get(id)?.[index]
+    const dish = byId(name ? dishNamed(name) : id) ?? oneOf(canvas.random, inviting)
     canvas.group(`transform="translate(${left} ${top}) scale(${(side / 400).toFixed(3)})"`, () =>
       paintDish(canvas, dish),
     )
