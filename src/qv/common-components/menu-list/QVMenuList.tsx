@@ -54,6 +54,8 @@ export class QVMenuList extends MenuListBase<State> {
   private readonly list = createRef<SectionedListHandle>()
   private readonly motion = new HeaderMotion(this)
   private readonly selection = new MenuSelection()
+  /** By purpose; a newer one replaces the one that waits. */
+  private readonly timers = new Map<string, ReturnType<typeof setTimeout>>()
   private scrollY = 0
   /** What the customer has just tapped stays marked, whatever the list passes on its way there. */
   private isCategoryClicking = false
@@ -74,8 +76,8 @@ export class QVMenuList extends MenuListBase<State> {
   }
 
   override componentWillUnmount() {
+    for (const timer of this.timers.values()) clearTimeout(timer)
     this.jump_completed_callback.cancel()
-    this.tellFilter.cancel()
     this.flashEnd?.remove()
   }
 
@@ -97,13 +99,13 @@ export class QVMenuList extends MenuListBase<State> {
     this.jumpedTo = this.sections[sectionIndex]?.classId
     this.selection.slideToIndex(sectionIndex)
     this.list.current?.scrollToItem({ sectionIndex, itemIndex }, { animated })
-    // A list that is there already sends no scroll events.
-    this.jump_completed_callback()
     if (highlightCount <= 0) return
     this.setState({
       highlight: { sectionIndex, itemIndex, count: highlightCount, hasArrived: false },
       pepperyClassId: tag.startsWith(REQUIRED_CHOICE) ? tag.slice(REQUIRED_CHOICE.length) : undefined,
     })
+    // A list that is there already sends no scroll events.
+    this.later('arrival', 400, this.jump_completed_callback)
     this.flashEnd?.remove()
     this.flashEnd = eventsByName.addEventListener(this.flashEvent, () => {
       this.flashEnd?.remove()
@@ -114,7 +116,7 @@ export class QVMenuList extends MenuListBase<State> {
   /** Marks a secondary class that the page has jumped to. */
   triggerSectionHeaderSelect(sectionIndex: number, optionIndex: number) {
     this.markTapped(sectionIndex)
-    this.setSelectedSecondClass(sectionIndex, optionIndex)
+    this.later('option', 1350, () => this.markOnly(sectionIndex, optionIndex))
   }
 
   /** Without an offset, for sections that have changed under a list at rest. */
@@ -136,20 +138,17 @@ export class QVMenuList extends MenuListBase<State> {
     return this.props.animation_play_listener ?? 'menu_list_flash_end'
   }
 
-  /** Every scroll event starts it anew, so it runs when the list has come to rest. */
   private jump_completed_callback = debounce(() => {
-    if (this.isCategoryClicking) this.resetOtherSectionHeader()
-    this.isCategoryClicking = false
-    // The first class of a menu without a banner stands at the very top.
-    this.motion.onScroll(this.scrollY)
     const { highlight } = this.state
     if (!highlight || highlight.hasArrived) return
     this.setState({ highlight: { ...highlight, hasArrived: true } })
     eventCenter.trigger('jump_completed_event_listener')
   }, 400)
 
-  /** Leaves a class that the tap unfolds the time to be drawn. */
-  private tellFilter = debounce((choice: FilterChoice) => this.props.onFilterSelect?.(choice), 150)
+  private later(purpose: string, delay: number, action: () => void) {
+    clearTimeout(this.timers.get(purpose))
+    this.timers.set(purpose, setTimeout(action, delay))
+  }
 
   private toldHold = false
   private setHold(isHold: boolean) {
@@ -159,10 +158,12 @@ export class QVMenuList extends MenuListBase<State> {
     this.props.onHoldChange?.(isHold)
   }
 
-  private markTapped(sectionIndex: number) {
+  private markTapped(sectionIndex: number, duration = 1000) {
     this.selection.slideToIndex(sectionIndex)
     this.isCategoryClicking = true
-    this.jump_completed_callback()
+    this.later('tap', duration, () => {
+      this.isCategoryClicking = false
+    })
   }
 
   private setSelectedSecondClass(sectionIndex: number, optionIndex: number) {
@@ -170,9 +171,14 @@ export class QVMenuList extends MenuListBase<State> {
     if (leadsToProducts(section?.filterOptionInfo)) this.selection.selectFilterOption(section, optionIndex)
   }
 
-  private resetOtherSectionHeader() {
+  private resetOtherSectionHeader(sectionIndex: number) {
     for (const index of this.sections.keys())
-      if (index !== this.selection.curIndex) this.setSelectedSecondClass(index, 0)
+      if (index !== sectionIndex) this.setSelectedSecondClass(index, 0)
+  }
+
+  private markOnly(sectionIndex: number, optionIndex: number) {
+    this.setSelectedSecondClass(sectionIndex, optionIndex)
+    this.resetOtherSectionHeader(sectionIndex)
   }
 
   private onRowsInView = ({ first, last }: RowsInView) => {
@@ -186,14 +192,19 @@ export class QVMenuList extends MenuListBase<State> {
   private onBeginDrag = () => {
     this.isCategoryClicking = false
     this.jumpedTo = undefined
+    clearTimeout(this.timers.get('option'))
     this.motion.onBeginDrag()
   }
 
   private onCategoryItemClick = (_section: MenuSection, sectionIndex: number) => {
     this.markTapped(sectionIndex)
-    this.setSelectedSecondClass(sectionIndex, 0)
     this.scrollToProduct(sectionIndex, 0)
     this.motion.translate_animation({ display_status: 'hidden' })
+    this.later('option', 500, () => {
+      this.markOnly(sectionIndex, 0)
+      // The first class of a menu without a banner stands at the very top.
+      this.motion.onScroll(this.scrollY)
+    })
   }
 
   /** Who looks further down the column needs the room that the top content takes. */
@@ -214,14 +225,15 @@ export class QVMenuList extends MenuListBase<State> {
     const { filterType, scrollWithFilter, name } = filterOptionInfo
     if (filterType === MENU_FILTER_TYPE.FILTER && scrollWithFilter)
       TDController.onEvent('menu_pizzabase_click', this.props.brand, { iconName: item.name })
-    this.markTapped(sectionIndex)
+    this.markTapped(sectionIndex, 1300)
+    clearTimeout(this.timers.get('option'))
     this.props.changeShowMoreMenuList?.(true, section.classId, item.firstItemIndex, 2, name)
-    this.tellFilter({ ...choice, filterOptionInfo })
+    this.later('filter', 150, () => this.props.onFilterSelect?.({ ...choice, filterOptionInfo }))
+    this.resetOtherSectionHeader(sectionIndex)
   }
 
-  /** To the first class of those that the filter leaves. */
   private resetScrollHandler = () =>
-    this.forceUpdate(() => {
+    this.later('jump', 500, () => {
       this.scrollToProduct(0, 0)
       this.setSelectedSecondClass(0, 0)
     })
@@ -232,14 +244,14 @@ export class QVMenuList extends MenuListBase<State> {
     sectionIndex: number,
   ) => {
     this.props.changeShowMoreMenuList?.(unfold, classId, undefined, 1, nameCn)
-    if (!unfold && !isGuessYouLike) this.scrollToProduct(sectionIndex, 0)
+    if (!unfold && !isGuessYouLike) this.later('jump', 300, () => this.scrollToProduct(sectionIndex, 0))
   }
 
   onShowMoreSoldOut = (show: boolean, section: MenuSection, sectionIndex: number) => {
     const { classId, data, disabledMenuList = [], isClassMenuEmpty } = section
     const lastAvailable = isClassMenuEmpty ? 0 : data.length - disabledMenuList.length - 1
     this.props.showAllSoldOut?.(show, classId)
-    if (!show) this.scrollToProduct(sectionIndex, lastAvailable)
+    if (!show) this.later('jump', 300, () => this.scrollToProduct(sectionIndex, lastAvailable))
   }
 
   private onTopContentHeight = (topContainerViewHeight: number) => {
