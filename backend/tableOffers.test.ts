@@ -100,13 +100,13 @@ test.each([
   const { members, now } = backend.model
   const [ann, ben] = ['13800000001', '13800000002'].map((phone) => members.find(phone)!)
   issue(ann, own, now(), own === 'W1015' ? { value: 3000, from: 0, grown: true } : {})
+  const { coupons, greatCoupons } = (await getCouponList())!
   const phone = new DinerPhone(backend, 'bensPhone')
   phone.signIn(ben.phone)
   await phone.sitDown('A01', 'SHA001', { joinsMates: true })
   const { code: couponCode } = issue(ben, mates, now())
   const use = { useCount: 1, useType: 1, validPromotionType: 0 } as const
   await phone.get('usePromotion', { ...use, couponCode, conditionItems: [], items: [] })
-  const { coupons, greatCoupons } = (await getCouponList())!
   const outcome = checkCoupon([...coupons, ...greatCoupons].find(({ activityId }) => activityId === own)!)
   await vi.waitFor(() => expect(tableGlobal().confirms.at(-1)?.title).toContain('替换同桌的'))
   const before = due()

@@ -64,7 +64,15 @@ async function isHeldStill({ realCouponCode }: CouponView): Promise<boolean> {
 }
 
 /** The menu only announces what deskmates do: a coupon of theirs, which would make way, may not be known yet. */
-const hearOfMates = () => getShoppingCart(true)
+async function hearOfMates() {
+  await getShoppingCart(true)
+  // Which of them go with no other stands beside the diner's own.
+  const known = couponState().usedCoupon.map(({ couponCode }) => couponCode)
+  const isNews = tableOrder()?.usedPromotions?.some(
+    ({ couponCode = '' }) => couponCode && !known.includes(couponCode),
+  )
+  if (isNews) await getCouponList({}, { isAwaited: true })
+}
 
 /** With its dishes as they are sold now. */
 async function prepared(coupon: CouponView): Promise<PreparedCoupon | null> {
