@@ -5,7 +5,7 @@ import type { TableOrder } from '@table/wire/order'
 import type { TableReply } from '@table/wire/reply'
 import { paysFirst } from './paysFirst'
 import { orderId, ordersState, tableOrder } from './slice'
-import { takeOrder } from './takeOrder'
+import { collectUnusableCoupons, takeOrder } from './takeOrder'
 
 /** The settlement page shows the bill: what the kitchen has. The panel of suggestions adds to what is open. */
 export const billFlag = () => {
@@ -43,6 +43,10 @@ export async function askForOrder(
     showLoading,
     confirm,
   })
-  const isTaken = reply.code === 0 && takeOrder(reply.data, reply.data?.removedUsedPromotion)
-  return isTaken && !noMerge && isForFormerPage(flag) ? askForOrder(question) : { reply, isTaken }
+  const { code, data } = reply
+  if (code === 0 && !noMerge && isForFormerPage(flag)) {
+    collectUnusableCoupons(data?.removedUsedPromotion)
+    return askForOrder(question)
+  }
+  return { reply, isTaken: code === 0 && takeOrder(data, data?.removedUsedPromotion) }
 }
