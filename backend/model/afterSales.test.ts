@@ -4,6 +4,7 @@ import { cancelOrder, NO_REASON, refundPieces } from './afterSales'
 import { type CartLine, changedCart, emptyCart } from './carts'
 import { Chain } from './chain'
 import { withCoupon } from './offers/cartCoupons'
+import type { Coupon } from './offers/couponCatalogue'
 import { usesLeft, walletOf } from './offers/coupons'
 import { vGoldBalance, vGoldOf } from './offers/vGoldBalance'
 import { priceCart } from './pricing'
@@ -82,10 +83,13 @@ test('a product coupon comes back with the last of its dishes, and a red packet 
   ])
 })
 
-test('a coupon that has ended meanwhile is not said to be back', () => {
-  const { clock, order, pay, refund, lines } = spendingEverything()
+test.each<[string, Partial<Coupon>]>([
+  ['has ended', { validUntil: 0 }],
+  ['was taken back', { isRecalled: () => true }],
+])('a coupon that %s meanwhile is not said to be back', (_case, change) => {
+  const { order, pay, refund, lines } = spendingEverything()
   pay('WXPAY')
-  for (const coupon of order.bill.coupons) coupon.validUntil = clock.now
+  for (const coupon of order.bill.coupons) Object.assign(coupon, change)
   refund(lines)
   expect(order.refunds).toMatchObject([{ isLast: true, returnsCoupons: false }])
 })

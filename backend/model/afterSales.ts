@@ -54,8 +54,9 @@ export function refundPieces(chain: Chain, order: Order, asked: Pick<Refund, 'pi
 
   const { charges } = chain.payments
   const booked = charges.length
-  // One that has ended meanwhile is of no use to anybody.
-  const lasting = (coupons: Coupon[]) => coupons.filter(({ validUntil }) => validUntil > chain.now()).length
+  // One that has ended meanwhile, or was taken back, is of no use to anybody.
+  const isUsable = (coupon: Coupon) => coupon.validUntil > chain.now() && !coupon.isRecalled?.()
+  const lasting = (coupons: Coupon[]) => coupons.filter(isUsable).length
   const spent = lasting(order.cancelled ? order.bill.coupons : spentCoupons(chain, order))
   const refund: Refund = { ...asked, isLast, amount: chain.payments.refund(order, due) }
   order.refunds.push(refund)
