@@ -49,9 +49,9 @@ test('each new day of the restaurants is asked about shortly after its midnight,
   expect(ask).toHaveBeenCalledTimes(2)
 })
 
-test('no moment and no midnight is lost on a phone that was a day ahead until the first reply', () => {
+test.each([day, -day])('a phone that is %i ms ahead until the first reply asks in time', (ahead) => {
   const now = Date.parse('2026-05-01T23:59:00+08:00')
-  vi.useFakeTimers({ now: now + day })
+  vi.useFakeTimers({ now: now + ahead })
   const [ask, askAtMidnight] = [vi.fn(), vi.fn()]
   const { rerender } = renderHook(() => {
     useWhenDue(now + 63_000, ask)
@@ -60,7 +60,8 @@ test('no moment and no midnight is lost on a phone that was a day ahead until th
   vi.advanceTimersByTime(2000)
   correctClock(now + 2000)
   rerender()
+  vi.advanceTimersByTime(5000)
   expect([ask, askAtMidnight].map(({ mock }) => mock.calls.length)).toEqual([0, 0])
-  vi.advanceTimersByTime(65_000)
+  vi.advanceTimersByTime(60_000)
   expect([ask, askAtMidnight].map(({ mock }) => mock.calls.length)).toEqual([1, 1])
 })

@@ -42,11 +42,10 @@ export function useWhenDue(moment: number | undefined, ask: () => unknown) {
 
 /** Runs `ask` each time that one of many moments has come; `next` names the first of them after a time. */
 export function useEachDue(next: (after: number) => number | undefined, ask: () => unknown) {
-  const [after, setAfter] = useState(trueTime)
-  // The phone's clock was ahead, and a reply has put it right.
-  if (trueTime() < after) setAfter(trueTime())
-  useWhenDue(next(after), () => {
-    setAfter(trueTime())
+  // By the phone's clock, so that it goes along when a reply puts that right.
+  const [askedAt, setAskedAt] = useState(Date.now)
+  useWhenDue(next(askedAt + trueTime() - Date.now()), () => {
+    setAskedAt(Date.now())
     ask()
   })
 }

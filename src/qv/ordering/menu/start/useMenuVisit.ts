@@ -3,8 +3,8 @@ import { useAfterSleep, useEachDue, useNewDay } from '@/common/base-core/hooks/u
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { todayAt } from '@/common/base-core/utilities/clock'
-import { day } from '@/common/base-core/utilities/durations'
+import { midnightOf, minutesOf } from '@/common/base-core/utilities/clock'
+import { day, minute } from '@/common/base-core/utilities/durations'
 import { useEvent } from '@/platform/events'
 import { getCurrentInstance } from '@/platform/navigation/currentInstance'
 import { useDidHide, useDidShow } from '@/platform/navigation/PageContext'
@@ -89,9 +89,9 @@ const behind = 5000
 function useDayParts() {
   const { currentStore, bookingTime } = useAppSelector((state) => state.store_data)
   const { dayParts = [] } = currentStore.store ?? currentStore
-  const moments = dayParts.map(({ daypart_from = '00:00' }) => todayAt(daypart_from) + behind)
+  const starts = dayParts.map(({ daypart_from = '00:00' }) => minutesOf(daypart_from) * minute + behind)
   useEachDue(
-    (after) => Math.min(...moments.map((moment) => (moment > after ? moment : moment + day))),
+    (after) => Math.min(...starts.map((start) => midnightOf(after - start) + start + day)),
     () => bookingTime <= 0 && cartState().cartInfo && renewMenu(),
   )
 }
