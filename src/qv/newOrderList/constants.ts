@@ -30,6 +30,7 @@ export const PROMISE = { GROUP_BUY: 5, REDELIVERY: 9 } as const
 export const APPENDED = 2
 
 export const UNPAID = 99
+export const DELIVERING = 301
 
 export const EVENTS = {
   GO_TO_DETAIL: 'QVNEWORDERLISTGOTODETAIL',

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { type LatLng, metresBetween, toLatLng } from '@/platform/geo'
 import { usePageVisible } from '@/platform/navigation/PageContext'
-import { UNPAID } from '@/qv/newOrderList/constants'
+import { DELIVERING, UNPAID } from '@/qv/newOrderList/constants'
 import addressPin from '@/qv/newOrderList/img/addressPin.svg'
 import riderPin from '@/qv/newOrderList/img/riderPin.svg'
 import storePin from '@/qv/newOrderList/img/storePin.svg'
@@ -13,7 +13,6 @@ import { isOfAnother } from '@/qv/newOrderList/state/isOfAnother'
 import { riderDistanceText } from '@/qv/newOrderList/texts'
 import { OrderMapView, type OrderMarker } from './OrderMapView'
 
-const DELIVERING = 301
 const riderInterval = 10_000
 
 /** Degrees by which the pin stands below the middle, to leave room for its bubble. */
