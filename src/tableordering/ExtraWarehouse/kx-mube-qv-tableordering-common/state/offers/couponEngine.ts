@@ -63,16 +63,11 @@ async function isHeldStill({ realCouponCode }: CouponView): Promise<boolean> {
   return reply.code === 0
 }
 
-/** The menu only announces what deskmates do: a coupon of theirs, which would make way, may not be known yet. */
-async function hearOfMates() {
-  await getShoppingCart(true)
-  // Which of them go with no other stands beside the diner's own.
-  const known = couponState().usedCoupon.map(({ couponCode }) => couponCode)
-  const isNews = tableOrder()?.usedPromotions?.some(
-    ({ couponCode = '' }) => couponCode && !known.includes(couponCode),
-  )
-  if (isNews) await getCouponList({}, { isAwaited: true })
-}
+/**
+ * The menu only announces what deskmates do: a coupon of theirs, which would make way, may not be known yet. Whether it
+ * goes with others stands beside the diner's own.
+ */
+const hearOfMates = () => Promise.all([getShoppingCart(true), getCouponList({}, { isAwaited: true })])
 
 /** With its dishes as they are sold now. */
 async function prepared(coupon: CouponView): Promise<PreparedCoupon | null> {
