@@ -34,12 +34,15 @@ function Countdown({ deadline, onTimeout }: { deadline: number; onTimeout?: () =
   const latest = useLatest(onTimeout)
   useEffect(() => {
     const untilNextSecond = () => (deadline - trueTime()) % 1000 || 1000
+    let isOver = false
     let timer = setTimeout(tick, deadline > trueTime() ? untilNextSecond() : lateNotice)
     function tick() {
       const rest = deadline - trueTime()
       setLeft(rest)
-      if (rest > 0) timer = setTimeout(tick, untilNextSecond())
-      else latest.current?.()
+      if (rest <= 0 && !isOver) latest.current?.()
+      isOver = rest <= 0
+      // A late reply may put the phone's clock right, and leave time to pay.
+      timer = setTimeout(tick, isOver ? 1000 : untilNextSecond())
     }
     return () => clearTimeout(timer)
   }, [deadline])
