@@ -65,8 +65,10 @@ export default function WalletPage() {
 function BroughtCoupon({ activityId, onUse }: { activityId: string; onUse(coupon: WalletCoupon): void }) {
   const [isOpened, isLoading] = [useWallet('init'), useWallet('loading')]
   const [hasFailed, isSignedIn] = [useWallet('isFailed'), useWallet('nowBrandIsLogin')]
+  // At first, what is there may be of a wallet that lies below.
+  const isOwn = useEver(!isOpened)
   // Only the first list counts: nobody is led away from the wallet by one that comes later.
-  const isListed = useEver(isOpened && !isLoading && !hasFailed && isSignedIn)
+  const isListed = useEver(isOwn && isOpened && !isLoading && !hasFailed && isSignedIn)
   useEffect(() => {
     if (!isListed) return
     const coupon = wallet()
