@@ -82,11 +82,11 @@ function Cards({ orders }: { orders: ListedOrder[] }) {
 
 export function OrderList({ pageParams }: { pageParams: PageParams }) {
   const [orders, loading] = [useOrderList('orderList'), useOrderList('loading')]
+  const newestId = useOrderList('newestId')
   useDetailOffer(pageParams.orderId, orders)
   return (
     <View style={styles.area}>
-      {/* A new order is seen: the list begins at its top again. */}
-      {orders.length > 0 ? <Cards key={orders[0].orderId} orders={orders} /> : !loading && <OrderEmpty />}
+      {orders.length > 0 ? <Cards key={newestId} orders={orders} /> : !loading && <OrderEmpty />}
     </View>
   )
 }

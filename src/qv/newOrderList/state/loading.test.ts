@@ -96,6 +96,10 @@ test('orders are followed in silence, and the list goes on where it was', async 
   ask.mockResolvedValue(pageWith('b', 'c'))
   await getOrder({ more: true })
   expect([ask.mock.lastCall?.[0].pageNo, shown()]).toEqual([2, ['a', 'b', 'c']])
+
+  ask.mockResolvedValue(pageWith('from another phone', 'a'))
+  await followOrders()
+  expect([shown()[0], orderListState().newestId]).toEqual(['from another phone', 'a'])
 })
 
 test('whoever signs in over an open list sees nothing of the former orders while the own ones come', async () => {

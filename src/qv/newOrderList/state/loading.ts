@@ -117,7 +117,13 @@ export async function getOrder(options: LoadOptions = {}) {
   if (!isNewest()) return
   const outcome = await loadSelectedTab(more && loading ? { ...options, refresh: true } : options)
   if (!isNewest()) return
-  setMultipleValues({ ...outcome, loading: false, loadMore: false })
+  const [newestId, knownId] = [outcome, orderListState()].map(({ orderList }) => orderList?.[0]?.orderId)
+  setMultipleValues({
+    ...outcome,
+    ...(!more && newestId !== knownId && { newestId }),
+    loading: false,
+    loadMore: false,
+  })
   // What was lost alone is there by now.
   if (!more && outcome.orderList?.length && !orderListState().isConfigured) await configure()
 }

@@ -20,6 +20,8 @@ export interface OrderListState extends AppendRule {
   zapStypeConfig: Record<string, string> | undefined
   selectTab: number
   orderList: ListedOrder[]
+  /** Of the new order for which the list began at its top last. One that comes while it is read moves nothing. */
+  newestId: string | undefined
   /** The first page is on its way. */
   loading: boolean
   loadMore: boolean
@@ -52,6 +54,7 @@ const initialState: OrderListState = {
   appendTimeLimit: 5,
   selectTab: 0,
   orderList: [],
+  newestId: undefined,
   loading: true,
   loadMore: false,
   loadMoreErr: false,
