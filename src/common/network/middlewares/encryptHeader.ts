@@ -18,7 +18,7 @@ interface Told {
 /** When the server answered, if it says so. Not every host shows its headers to a web page. */
 function timeTold(body: Told | null | undefined, { header }: ReplyContext['rawResponse']): number {
   const { date, age = 0 } = header ?? {}
-  return body?.timestamp ?? body?.syncTime ?? Date.parse(date) + Number(age) * 1000
+  return body?.timestamp || body?.syncTime || Date.parse(date) + Number(age) * 1000
 }
 
 /**
