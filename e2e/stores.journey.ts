@@ -146,11 +146,12 @@ test('a closed store is found by search and booked; a slot that has filled up me
 
 test('a dish that is sold out leads to the stores that have it', async () => {
   const phone = await switchOn()
-  for (const code of ['SHA001', 'SHA009']) sellOutAt(phone, code, '凯撒沙拉')
+  // 人民广场餐厅 lacks it anyway.
+  sellOutAt(phone, 'SHA009', '海鲜周打汤')
   const app = await openMenu(phone, { takeout: true })
-  await app.getByRole('tab', { name: '沙拉' }).or(button(app, '沙拉')).tap()
+  await app.getByRole('tab', { name: '汤' }).or(button(app, '汤')).tap()
   await app.getByText('查看补货中产品').tap()
-  await (await findDish(app, '凯撒沙拉')).getByText('查看有货餐厅').tap()
+  await (await findDish(app, '海鲜周打汤')).getByText('查看有货餐厅').tap()
   await expect.poll(() => firstCard(app)).toBe('南京西路餐厅')
   await pick(app, '南京西路餐厅')
   await button(app, '去点餐').tap()
